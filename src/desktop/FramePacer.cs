@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Decides when the next frame is due, and how much game time it covers. Points in time are in nanoseconds, durations in the game in seconds.</summary>
-sealed class FramePacer(ulong now)
+sealed class FramePacer(ulong time)
 {
     /// <summary>Frames per second.</summary>
     const float MaxRate = 60;
@@ -10,7 +10,7 @@ sealed class FramePacer(ulong now)
     /// <summary>In nanoseconds.</summary>
     const ulong Second = 1_000_000_000;
 
-    ulong frameStart = now, nextFrame = now;
+    ulong frameStart = time, nextFrame = time;
     float carriedTime;
 
     /// <summary>Frames per second that the display allows if the game waits for it; otherwise infinity.</summary>
@@ -20,10 +20,10 @@ sealed class FramePacer(ulong now)
     public float Rate => DisplaySetsPace ? DisplayRate : WantedRate;
 
     /// <summary>Starts a frame, and returns how many seconds have passed since the start of the last one.</summary>
-    public float BeginFrame(ulong now)
+    public float BeginFrame(ulong time)
     {
-        float passed = (now - frameStart) / (float)Second;
-        frameStart = now;
+        float passed = (time - frameStart) / (float)Second;
+        frameStart = time;
         return passed;
     }
 
@@ -38,16 +38,16 @@ sealed class FramePacer(ulong now)
     }
 
     /// <summary>Ignores the time since the last frame, for example after loading a scene.</summary>
-    public void Restart(ulong now) => frameStart = nextFrame = now;
+    public void Restart(ulong time) => frameStart = nextFrame = time;
 
     /// <summary>Returns how long to wait for the next frame, in nanoseconds.</summary>
-    public ulong TimeUntilNextFrame(ulong now)
+    public ulong GetTimeUntilNextFrame(ulong time)
     {
         const ulong WakeMargin = Second / 2000;
         ulong frame = (ulong)(Second / Rate);
         // If the display sets the pace, presenting a frame waits for it, so the game has to be ready slightly earlier. Otherwise frames follow the clock, unless a frame was far too late.
         nextFrame = DisplaySetsPace ? frameStart + frame - WakeMargin : nextFrame + frame;
-        if (nextFrame + frame < now) nextFrame = now;
-        return nextFrame > now ? nextFrame - now : 0;
+        if (nextFrame + frame < time) nextFrame = time;
+        return nextFrame > time ? nextFrame - time : 0;
     }
 }

@@ -55,7 +55,7 @@ static class GameLoop
             settings.Update(window.Size, window.IsFullScreen, window.FullScreenSize);
             if (hasEnteredScene) pacer.Restart(SDL_GetTicksNS());
             hasEnteredScene = false;
-            if (pacer.TimeUntilNextFrame(SDL_GetTicksNS()) is > 0 and var left) SDL_DelayPrecise(left);
+            if (pacer.GetTimeUntilNextFrame(SDL_GetTicksNS()) is > 0 and var remaining) SDL_DelayPrecise(remaining);
         }
         settings.Write();
 

@@ -7,16 +7,16 @@ static class MissingContent
 {
     const int ErrorIcon = 0x10;
 
-    /// <param name="unattended">Writes to the terminal only: a message box would wait for a player.</param>
-    public static void Report(bool unattended)
+    /// <param name="isUnattended">Writes to the terminal only: a message box would wait for a player.</param>
+    public static void Report(bool isUnattended)
     {
-        const string message = """
+        const string Message = """
             The game's files were not found.
 
             This program has to stay in its folder, beside "content". Move it back there, and make a shortcut to start it from elsewhere.
             """;
-        Console.Error.WriteLine(message);
-        if (OperatingSystem.IsWindows() && !unattended) MessageBoxW(0, message, Clv.Game.Title, ErrorIcon);
+        Console.Error.WriteLine(Message);
+        if (OperatingSystem.IsWindows() && !isUnattended) MessageBoxW(0, Message, Clv.Game.Title, ErrorIcon);
     }
 
     [DllImport("user32", CharSet = CharSet.Unicode)]

@@ -50,7 +50,7 @@ sealed class Options
                 case "--lacks": Lacks = Next(); break;
                 case "--log": IsVerbose = true; break;
                 case "--scene": Scene = Next(); break;
-                case "--style": Style = StyleOf(Next()); break;
+                case "--style": Style = ParseStyle(Next()); break;
                 case "--size":
                     var (width, height) = ParsePair(Next(), 'x');
                     if (!(width is >= 1 and <= MaxImageSize && height is >= 1 and <= MaxImageSize)) throw new ArgumentException($"Invalid size \"{arguments[i]}\": width and height must be between 1 and {MaxImageSize}");
@@ -62,7 +62,7 @@ sealed class Options
                     if (!(x is >= 0 and <= 1 && y is >= 0 and <= 1)) throw new ArgumentException($"--tap needs two numbers from 0 to 1, not \"{arguments[i]}\"");
                     Actions.Add(new Action(Kind.Tap, defaultTime, Position: new Vector2(x, y)));
                     break;
-                case "--after" when Actions.Count > 0: Actions[^1] = Actions[^1] with { Time = Number(Next()) }; break;
+                case "--after" when Actions.Count > 0: Actions[^1] = Actions[^1] with { Time = ParseNumber(Next()) }; break;
                 case "--after": throw new ArgumentException("--after needs a --picture or --tap before it");
                 default: throw new ArgumentException($"Unknown option \"{name}\"");
             }
@@ -75,13 +75,13 @@ sealed class Options
     static (float, float) ParsePair(string text, char between)
     {
         var parts = text.Split(between);
-        return parts.Length == 2 ? (Number(parts[0]), Number(parts[1])) : throw new ArgumentException($"\"{text}\" must be two numbers separated by \"{between}\"");
+        return parts.Length == 2 ? (ParseNumber(parts[0]), ParseNumber(parts[1])) : throw new ArgumentException($"\"{text}\" must be two numbers separated by \"{between}\"");
     }
 
     /// <summary>Accepts only names, not the numbers behind them.</summary>
-    public static Clv.Epoch StyleOf(string text) =>
+    public static Clv.Epoch ParseStyle(string text) =>
         Enum.GetValues<Clv.Epoch>().Cast<Clv.Epoch?>().FirstOrDefault(style => text.Equals($"{style}", StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"Unknown style \"{text}\": use Classic or Modern");
 
-    public static float Number(string text) =>
+    public static float ParseNumber(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new ArgumentException($"\"{text}\" is not a number");
 }

@@ -10,8 +10,8 @@ public static unsafe class PngFile
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)));
         // Screenshots are opaque, even where something transparent was drawn.
         var surface = Surface.Create(pixels, width, height, SDL_PIXELFORMAT_RGBX32);
-        bool saved = SDL_SavePNG(surface, path);
+        bool isSaved = SDL_SavePNG(surface, path);
         SDL_DestroySurface(surface);
-        if (!saved) throw new IOException(SDL_GetError());
+        if (!isSaved) throw new IOException(SDL_GetError());
     }
 }

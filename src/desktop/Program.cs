@@ -27,7 +27,7 @@ if (options.Components != null)
 
 if (!Directory.Exists(Resources.Folder))
 {
-    MissingContent.Report(unattended: options.TakesScreenshots || options.Lacks != null);
+    MissingContent.Report(isUnattended: options.TakesScreenshots || options.Lacks != null);
     return 1;
 }
 
@@ -55,7 +55,7 @@ Task.WaitAny(preloading);
 if (!options.TakesScreenshots) Icon.Apply(window);
 if (window.Renderer == null) return 1;
 window.ChooseFullScreenSize(windowSettings.FullScreenSize);
-if (windowSettings.FullScreen && options.Size == null) Devices.Display.Request(Devices.Display.Width, Devices.Display.Height, true);
+if (windowSettings.IsFullScreen && options.Size == null) Devices.Display.Request(Devices.Display.Width, Devices.Display.Height, true);
 Stage.RenderBackend = window.Renderer;
 if (!Stage.Enter(options.Scene ?? Clv.Game.FirstScene)) return 1;
 if (options.TakesScreenshots) return Screenshots.Take(window, options.Actions) ? 0 : 1;

@@ -72,9 +72,9 @@ sealed unsafe class SoundDevice : IDisposable
         const int ChunkSize = 4096;
         Volatile.Write(ref lastRequest, SDL_GetTicks());
         float* samples = stackalloc float[ChunkSize];
-        for (int rest = bytes / sizeof(float); rest > 0; rest -= ChunkSize)
+        for (int remaining = bytes / sizeof(float); remaining > 0; remaining -= ChunkSize)
         {
-            int count = Math.Min(rest, ChunkSize);
+            int count = Math.Min(remaining, ChunkSize);
             Mixer.Fill(new Span<float>(samples, count));
             SDL_PutAudioStreamData(stream, (nint)samples, count * sizeof(float));
         }

@@ -66,7 +66,7 @@ public sealed unsafe class Window : IDisposable
         }
         if (!hidden) SDL_SetWindowMinimumSize(window, 480, 270);
         Devices.Display.Request = ChangeMode;
-        if (Renderer != null) Devices.Display.Thumbnail = Renderer.Thumbnail;
+        if (Renderer != null) Devices.Display.Thumbnail = Renderer.RenderThumbnail;
         Devices.ReadClipboard = SDL_GetClipboardText;
         Devices.WriteClipboard = text => SDL_SetClipboardText(text);
         UpdateDisplayInfo();
@@ -112,10 +112,10 @@ public sealed unsafe class Window : IDisposable
         int width, height;
         if (SDL_GetWindowSizeInPixels(window, &width, &height)) Devices.Display.Resize(width, height);
         PixelDensity = MathF.Max(SDL_GetWindowPixelDensity(window), 0.1f);
-        Devices.Display.FullScreen = IsFullScreen;
-        if (isVSyncOn == Devices.Display.VSync || Renderer == null) return;
-        isVSyncOn = Devices.Display.VSync;
-        waitsForDisplay = SDL_GL_SetSwapInterval(Devices.Display.VSync ? 1 : 0) && Devices.Display.VSync;
+        Devices.Display.IsFullScreen = IsFullScreen;
+        if (isVSyncOn == Devices.Display.UsesVSync || Renderer == null) return;
+        isVSyncOn = Devices.Display.UsesVSync;
+        waitsForDisplay = SDL_GL_SetSwapInterval(Devices.Display.UsesVSync ? 1 : 0) && Devices.Display.UsesVSync;
     }
 
     /// <summary>Updates what the display can do. Its DPI stays unknown, because systems only report a scale.</summary>
@@ -123,7 +123,7 @@ public sealed unsafe class Window : IDisposable
     {
         var display = SDL_GetDisplayForWindow(window);
         var sizes = new SortedSet<(int, int)>();
-        if (SDL_GetDesktopDisplayMode(display) is var own && own != null) sizes.Add(GetPixelSize(*own));
+        if (SDL_GetDesktopDisplayMode(display) is var desktopMode && desktopMode != null) sizes.Add(GetPixelSize(*desktopMode));
         using var modes = SDL_GetFullscreenDisplayModes(display);
         for (int i = 0; i < (modes?.Count ?? 0); i++) sizes.Add(GetPixelSize(modes[i]));
         if (sizes.Count > 0) Devices.Display.Resolutions = [.. sizes];

@@ -9,7 +9,7 @@ sealed class WindowSettings
 
     /// <summary>In the system's units; null if the game has never been played.</summary>
     public (int width, int height)? Size { get; private set; }
-    public bool FullScreen { get; private set; }
+    public bool IsFullScreen { get; private set; }
     /// <summary>In pixels; (0, 0) is the display's own resolution.</summary>
     public (int width, int height) FullScreenSize { get; private set; }
 
@@ -21,7 +21,7 @@ sealed class WindowSettings
             var words = System.IO.File.Exists(File) ? System.IO.File.ReadAllText(File).Split() : [];
             if (words.Length < 3 || !TryParseNumber(words[0], out int width) || !TryParseNumber(words[1], out int height)) return settings;
             settings.Size = (Math.Clamp(width, 480, 16384), Math.Clamp(height, 270, 16384));
-            settings.FullScreen = words[2] == "full";
+            settings.IsFullScreen = words[2] == "full";
             if (words.Length >= 5 && TryParseNumber(words[3], out width) && TryParseNumber(words[4], out height)) settings.FullScreenSize = (width, height);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -36,7 +36,7 @@ sealed class WindowSettings
     /// <summary>In full screen, the last size of the window is kept.</summary>
     public void Update((int width, int height) size, bool fullScreen, (int width, int height) fullScreenSize)
     {
-        FullScreen = fullScreen;
+        IsFullScreen = fullScreen;
         FullScreenSize = fullScreenSize;
         if (!fullScreen) Size = size;
     }
@@ -46,7 +46,7 @@ sealed class WindowSettings
         var (width, height) = Size ?? Window.DefaultSize;
         try
         {
-            System.IO.File.WriteAllText(File, $"{width} {height} {(FullScreen ? "full" : "window")} {FullScreenSize.width} {FullScreenSize.height}\n");
+            System.IO.File.WriteAllText(File, $"{width} {height} {(IsFullScreen ? "full" : "window")} {FullScreenSize.width} {FullScreenSize.height}\n");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

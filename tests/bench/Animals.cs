@@ -20,7 +20,7 @@ public class HillWalking : StepBenchmark
             copy.Get<NavAgent>().Warp(new Vector3(i * 0.7f - 6, 2, 0));
         }
         Stage.Step();
-        foreach (var character in Stage.All<CharacterManager>()) WalkRandomly(character);
+        foreach (var character in Stage.FindAll<CharacterManager>()) WalkRandomly(character);
         Stage.Play(2);
     }
 
@@ -41,11 +41,11 @@ public abstract class TrottingAnimals : Benchmark
         Stage.Play(3);
         // Without the yard's own animals and characters, and without scripts that would send for them.
         BlockingManager.main.Interrupt();
-        foreach (string name in (string[])["/Cat", "/Dog", "/Sheet", "/Osk"]) Stage.Find(name).Active = false;
+        foreach (string name in (string[])["/Cat", "/Dog", "/Sheet", "/Osk"]) Stage.Find(name).IsActive = false;
         animals.Clear();
         foreach (string name in (string[])["CatOnFoot", "Dog"])
         {
-            var animal = Templates.Make(name);
+            var animal = Templates.Create(name);
             animal.Get<NavAgent>().areaMask = 1;
             animals.Add(animal);
         }
@@ -60,9 +60,9 @@ public abstract class TrottingAnimals : Benchmark
     public override double Run()
     {
         double withAnimals = Measure();
-        foreach (var animal in animals) animal.Active = false;
+        foreach (var animal in animals) animal.IsActive = false;
         double withoutAnimals = Measure();
-        foreach (var animal in animals) animal.Active = true;
+        foreach (var animal in animals) animal.IsActive = true;
         foreach (var trot in trotActions) trot();
         Stage.Play(0.5f);
         return Math.Max(0, withAnimals - withoutAnimals) / Frames;

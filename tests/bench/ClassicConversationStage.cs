@@ -22,7 +22,7 @@ public abstract class ClassicConversationStage : Benchmark
         Stage.Play(2);
     }
 
-    protected double Steps(Action before = null)
+    protected double MeasureSteps(Action before = null)
     {
         double start = ThreadTimer.Now;
         for (int i = 0; i < Frames; i++)
@@ -39,7 +39,7 @@ public class IdleClassicConversation : ClassicConversationStage
     public override string Description => "one step of a Classic conversation with 200 lines";
     public override double Limit => 0.5;
     public override int Order => 22;
-    public override double Run() => Steps();
+    public override double Run() => MeasureSteps();
 }
 
 public class FastClassicConversation : ClassicConversationStage
@@ -52,7 +52,7 @@ public class FastClassicConversation : ClassicConversationStage
     {
         area.Clear();
         area.Queue(string.Concat(Enumerable.Repeat("Nobody drives down <wave>that</wave> road, and <link=a>nobody</link> says why. ", 20)));
-        return Steps(() => area.press = true);
+        return MeasureSteps(() => area.press = true);
     }
 }
 

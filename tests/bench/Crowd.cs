@@ -31,8 +31,8 @@ static class Crowd
     public static void Enter()
     {
         NewGame.Enter(Scene);
-        foreach (var stone in Stage.All().Where(n => n.name == "Stone").Take(190).ToList()) stone.Add<Rotator>();
-        var walkers = Stage.All().Where(n => n.name == "Walker").ToList();
+        foreach (var stone in Stage.GetNodes().Where(n => n.name == "Stone").Take(190).ToList()) stone.Add<Rotator>();
+        var walkers = Stage.GetNodes().Where(n => n.name == "Walker").ToList();
         PlayOnAll("Walk");
         foreach (var walker in walkers.Take(10)) walker.Add<Stroller>();
         Stage.Play(1);
@@ -41,7 +41,7 @@ static class Crowd
     /// <summary>Names of clips start with the name of their character.</summary>
     public static void PlayOnAll(string clip)
     {
-        foreach (var player in Stage.All<ClipPlayer>())
+        foreach (var player in Stage.FindAll<ClipPlayer>())
             if (player.States.FirstOrDefault(s => s.name.EndsWith(clip)) is { } state) player.Play(state.name);
     }
 }
@@ -66,7 +66,7 @@ public class CrowdMemory : Benchmark
     {
         Crowd.Enter();
         // Wait until all characters have arrived and stand still.
-        foreach (var stroller in Stage.All<Crowd.Stroller>()) stroller.enabled = false;
+        foreach (var stroller in Stage.FindAll<Crowd.Stroller>()) stroller.enabled = false;
         Crowd.PlayOnAll("Idle");
         Stage.Play(20);
     }

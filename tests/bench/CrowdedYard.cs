@@ -82,7 +82,7 @@ public class GroundTaps : Benchmark
         var camera = Cameras.Main;
         var watch = Stopwatch.StartNew();
         for (int i = 0; i < Taps; i++)
-            if (Physics.Raycast(camera.ViewportRay(new Vector2(0.1f + i % 9 * 0.1f, 0.25f)), out var hit, mask: Pointer.mask)) Marker.main.Drop(hit.Point, true);
+            if (Physics.Raycast(camera.GetViewportRay(new Vector2(0.1f + i % 9 * 0.1f, 0.25f)), out var hit, mask: Pointer.mask)) Marker.main.Drop(hit.Point, true);
         return watch.Elapsed.TotalMilliseconds / Taps;
     }
 }

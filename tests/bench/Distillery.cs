@@ -9,7 +9,7 @@ static class DistilleryScene
     {
         NewGame.Enter("Distillery");
         Stage.Step();
-        if (below) Stage.All<DistilleryBlocking>()[0].WarpToCarts();
+        if (below) Stage.FindAll<DistilleryBlocking>()[0].WarpToCarts();
         Stage.Play(4);
     }
 }

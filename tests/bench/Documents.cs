@@ -33,7 +33,7 @@ public class FirstOpening : Benchmark
     public override double Run()
     {
         FullNotebook.Enter();
-        return ThreadTimer.SlowestFrame(() => ZiruvodoUtility.viewer.ViewDocument("notebook"));
+        return ThreadTimer.MeasureSlowestFrame(() => ZiruvodoUtility.viewer.ViewDocument("notebook"));
     }
 }
 

@@ -13,7 +13,7 @@ static class FarmScene
         VorozedFarm.main.DisableTv();
         VorozedFarm.main.SetTimeImmediately(0.77f);
         // Otherwise the rail up the hill would move the camera back out.
-        Stage.Find("Rail").Active = false;
+        Stage.Find("Rail").IsActive = false;
         Stage.Play(3);
     }
 }

@@ -56,7 +56,7 @@ public class ClassicMenuPages : Benchmark
     {
         return Math.Max(OpenPage("Words"), OpenPage("Rows"));
 
-        double OpenPage(string page) => ThreadTimer.SlowestFrame(() => window.Enter(page));
+        double OpenPage(string page) => ThreadTimer.MeasureSlowestFrame(() => window.Enter(page));
     }
 }
 
@@ -78,7 +78,7 @@ public class MenuPages : Benchmark
 
     public override double Run()
     {
-        double slowest = ThreadTimer.SlowestFrame(() => MainMenu.main.EnterMenu(MainMenu.main.textMenu));
+        double slowest = ThreadTimer.MeasureSlowestFrame(() => MainMenu.main.EnterMenu(MainMenu.main.textMenu));
         MainMenu.main.EscapeMenu();
         Stage.Play(0.5f);
         return slowest;

@@ -9,7 +9,7 @@ static class MachineScene
     {
         NewGame.Enter("Zaveri");
         Stage.Play(10);
-        Stage.First<ZaveriDialogManager>().StopCoroutines();
+        Stage.FindFirst<ZaveriDialogManager>().StopCoroutines();
         ZaveriStaging.main.CloseupView();
         ZaveriSimulation.main.Load("road");
         Stage.Play(3);

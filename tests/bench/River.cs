@@ -28,7 +28,7 @@ public class RiverSteps : StepBenchmark
     public override void Prepare() => RiverScene.Enter();
 }
 
-public class RiverStretch : Benchmark
+public class RiverSegment : Benchmark
 {
     public override string Description => "the frame in which the river gets a new stretch";
     public override string Unit => "ms";

@@ -12,7 +12,7 @@ static class LongConversationStage
     {
         NewGame.Enter("TextStackGallery");
         Stage.Play(8);
-        var stack = Stage.First<TextStack>();
+        var stack = Stage.FindFirst<TextStack>();
         for (int i = 0; i < 200; i++)
             stack.AddElement($"{i}: It gets dark early, and <b>nobody</b> drives <link=road>down that road</link> since the bridge.", false, 0, 0);
         stack.ScrollToEnd(false, true);
@@ -78,7 +78,7 @@ public class NewGlyphs : Benchmark
 
     public override double Run()
     {
-        var text = Stage.First<SdfText>();
+        var text = Stage.FindFirst<SdfText>();
         text.text = string.Concat(Enumerable.Range(0, 300).Select(_ => (char)next++));
         var watch = Stopwatch.StartNew();
         Stage.Step();

@@ -22,7 +22,7 @@ static partial class ThreadTimer
         : Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
 
     /// <summary>Returns the slowest of 30 frames, in milliseconds. <paramref name="begin"/> is called in the first one.</summary>
-    public static double SlowestFrame(Action begin = null)
+    public static double MeasureSlowestFrame(Action begin = null)
     {
         double slowest = 0;
         for (int i = 0; i < 30; i++)

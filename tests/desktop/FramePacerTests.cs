@@ -9,18 +9,18 @@ public sealed class FramePacerTests : IDisposable
     public void Dispose() => Devices.Display.FrameRate = 60;
 
     /// <summary>Returns the steps of ten seconds, on a display that allows this many frames per second, or on one for which the game never waits.</summary>
-    static List<float> Steps(float? displayRate)
+    static List<float> MeasureSteps(float? displayRate)
     {
-        ulong now = Second, end = 11 * Second;
-        var pacer = new FramePacer(now) { DisplayRate = displayRate ?? float.PositiveInfinity };
+        ulong time = Second, end = 11 * Second;
+        var pacer = new FramePacer(time) { DisplayRate = displayRate ?? float.PositiveInfinity };
         var steps = new List<float>();
-        while (now < end)
+        while (time < end)
         {
-            steps.Add(pacer.Smooth(pacer.BeginFrame(now)));
-            now += Drawing;
+            steps.Add(pacer.Smooth(pacer.BeginFrame(time)));
+            time += Drawing;
             // The frame appears with the display's next refresh.
-            if (displayRate is { } rate) now = (ulong)((Math.Floor(now / (double)Second * rate) + 1) / rate * Second);
-            now += pacer.TimeUntilNextFrame(now);
+            if (displayRate is { } rate) time = (ulong)((Math.Floor(time / (double)Second * rate) + 1) / rate * Second);
+            time += pacer.GetTimeUntilNextFrame(time);
         }
         return steps;
     }
@@ -36,7 +36,7 @@ public sealed class FramePacerTests : IDisposable
     public void StepsMatchFrameDuration(float? displayRate, int requestedRate, float expectedRate)
     {
         Devices.Display.FrameRate = requestedRate;
-        var steps = Steps(displayRate);
+        var steps = MeasureSteps(displayRate);
         Assert.Equal(expectedRate * 10, steps.Count, 2f);
         Assert.All(steps.Skip(2), step => Assert.Equal(1 / expectedRate, step, 0.0001f));
     }

@@ -24,13 +24,13 @@ public sealed unsafe class InputEventsTests : IDisposable
     public void Dispose() => window.Dispose();
 
     static void Push(SDL_Event e) => SDL_PushEvent(&e);
-    static SDL_MouseButtonEvent Left(bool down) => new()
+    static SDL_MouseButtonEvent CreateLeftButtonEvent(bool down) => new()
     {
         type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
         button = (byte)SDLButton.SDL_BUTTON_LEFT,
         down = down,
     };
-    static SDL_KeyboardEvent Space(bool down) => new()
+    static SDL_KeyboardEvent CreateSpaceKeyEvent(bool down) => new()
     {
         type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
         scancode = SDL_Scancode.SDL_SCANCODE_SPACE,
@@ -67,28 +67,28 @@ public sealed unsafe class InputEventsTests : IDisposable
     [Fact]
     public void PressAndReleaseInOneFrameAreReportedInTwoFrames()
     {
-        var space = Devices.Keyboard(Key.Space);
+        var space = Devices.GetKey(Key.Space);
         foreach (bool down in (bool[])[true, false])
         {
-            Push(new SDL_Event { button = Left(down) });
-            Push(new SDL_Event { key = Space(down) });
+            Push(new SDL_Event { button = CreateLeftButtonEvent(down) });
+            Push(new SDL_Event { key = CreateSpaceKeyEvent(down) });
         }
         input.Read();
-        Assert.True(Devices.Mouse.left is { WentDown: true, Held: true } && space is { WentDown: true, Held: true });
+        Assert.True(Devices.Mouse.left is { WentDown: true, IsHeld: true } && space is { WentDown: true, IsHeld: true });
         Frame();
-        Assert.True(Devices.Mouse.left is { WentUp: true, Held: false, WentDown: false } && space is { WentUp: true, Held: false, WentDown: false });
+        Assert.True(Devices.Mouse.left is { WentUp: true, IsHeld: false, WentDown: false } && space is { WentUp: true, IsHeld: false, WentDown: false });
     }
 
     [Fact]
     public void LosingFocusReleasesKeys()
     {
-        Push(new SDL_Event { key = Space(true) });
+        Push(new SDL_Event { key = CreateSpaceKeyEvent(true) });
         input.Read();
         Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
         Frame();
-        Assert.False(Devices.Keyboard(Key.Space).Held);
-        Assert.False(Devices.Display.Focused);
-        Devices.Display.Focused = true;
+        Assert.False(Devices.GetKey(Key.Space).IsHeld);
+        Assert.False(Devices.Display.IsFocused);
+        Devices.Display.IsFocused = true;
     }
 
     static (ushort low, ushort high) rumble;
@@ -172,7 +172,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         SDL_DetachVirtualJoystick(one);
         Frame();
         Assert.Equal(Vector2.Zero, Devices.Gamepad.leftStick);
-        Assert.False(Devices.Gamepad[GamepadButton.South].Held);
+        Assert.False(Devices.Gamepad[GamepadButton.South].IsHeld);
         SDL_DetachVirtualJoystick(other);
         Frame();
         Assert.Null(Devices.Gamepad);

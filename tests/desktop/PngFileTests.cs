@@ -13,11 +13,11 @@ public unsafe class PngFileTests
         // Red in the lower row, and a half transparent blue in the upper one.
         PngFile.Save(file, [255, 0, 0, 255, 0, 0, 255, 128], 1, 2);
         var read = SDL_LoadPNG(file);
-        Assert.Equal([new Colour(0, 0, 1), new Colour(1, 0, 0)], [At(0), At(1)]);
+        Assert.Equal([new Colour(0, 0, 1), new Colour(1, 0, 0)], [GetColour(0), GetColour(1)]);
         SDL_DestroySurface(read);
         Directory.Delete(Path.GetDirectoryName(Path.GetDirectoryName(file)), true);
 
-        Colour At(int y)
+        Colour GetColour(int y)
         {
             float r, g, b, a;
             Assert.True(SDL_ReadSurfacePixelFloat(read, 0, y, &r, &g, &b, &a));

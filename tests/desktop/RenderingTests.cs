@@ -150,10 +150,10 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         AddQuad(Colour.White, 1, -1, 0.5f, "ZaveriBeam", 3000);
         string strong = RenderColours(0.5f);
         AddQuad(Colour.White, 1, -0.5f, 1, "ZaveriBeam", 3001).Get<Renderer>().tint = Colour.White.Faded(0.2f);
-        string[] seen = RenderColours(0.5f, 0.9f).Split(' ');
-        Assert.Equal(strong, seen[0]);
-        Assert.NotEqual(strong, seen[1]);
-        Assert.NotEqual("000", seen[1]);
+        string[] colours = RenderColours(0.5f, 0.9f).Split(' ');
+        Assert.Equal(strong, colours[0]);
+        Assert.NotEqual(strong, colours[1]);
+        Assert.NotEqual("000", colours[1]);
     }
 
     [RenderingTheory]

@@ -40,14 +40,14 @@ public sealed class RestaurantSwayTests : IDisposable
 
         window.Renderer.BeginFrame();
         Stage.Step();
-        var drawn = RedCentre(window.Renderer.Read());
+        var drawn = FindRedCentre(window.Renderer.Read());
         sway.TransformAt(new Vector3(x, y, z), out var expected, out _);
         Assert.True(Vector3.Distance(new(x, y, z), expected) > Tolerance, "The wall hardly moves");
         Assert.True(Vector2.Distance(drawn, new(expected.X, expected.Y)) < Tolerance, $"drawn at {drawn}, but TransformAt returns {expected}");
     }
 
     /// <summary>Returns the centre of all red pixels, in metres.</summary>
-    static Vector2 RedCentre(byte[] pixels)
+    static Vector2 FindRedCentre(byte[] pixels)
     {
         var sum = Vector2.Zero;
         int count = 0;

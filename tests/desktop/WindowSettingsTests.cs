@@ -16,11 +16,11 @@ public class WindowSettingsTests
         Environment.SetEnvironmentVariable("CLVDATA", folder);
         if (written != null) File.WriteAllText(Path.Combine(folder, "window.txt"), written);
         var settings = WindowSettings.Read();
-        Assert.Equal((width, height, fullScreen), (settings.Size?.width, settings.Size?.height, settings.FullScreen));
+        Assert.Equal((width, height, fullScreen), (settings.Size?.width, settings.Size?.height, settings.IsFullScreen));
         settings.Update((800, 600), true, (1024, 768));
         settings.Write();
         var read = WindowSettings.Read();
-        Assert.Equal((width is { } wide ? (wide, height.Value) : Window.DefaultSize, true, (1024, 768)), (read.Size, read.FullScreen, read.FullScreenSize));
+        Assert.Equal((width is { } wide ? (wide, height.Value) : Window.DefaultSize, true, (1024, 768)), (read.Size, read.IsFullScreen, read.FullScreenSize));
         Directory.Delete(folder, true);
     }
 }

@@ -12,11 +12,11 @@ public abstract partial class PlayerStage
     /// <summary>Drives to a random stop and takes what it offers. Returns false if there are no stops.</summary>
     bool TryDriveToRandomStop(Random random)
     {
-        var stops = Stage.All<TravelToSceneAction>().FindAll(action => action.IsActive && (action is OverworldLoadSceneAction || AngleOf(action) != null));
+        var stops = Stage.FindAll<TravelToSceneAction>().FindAll(action => action.IsActive && (action is OverworldLoadSceneAction || GetAngle(action) != null));
         if (stops.Count == 0) return false;
         var stop = stops[random.Next(stops.Count)];
         if (!IsFree) return true;
-        if (AngleOf(stop) is { } angle) UnderworldTruck.main.targetTime = angle;
+        if (GetAngle(stop) is { } angle) UnderworldTruck.main.targetTime = angle;
         else Marker.main.Drop(stop.node.Position, true);
         WaitFor(() => !IsFree || stop.actor.tab?.GetVisibleState() == true, 60);
         Stage.Play(0.5f);
@@ -31,8 +31,8 @@ public abstract partial class PlayerStage
     }
 
     /// <summary>Fails if the player has had a road map all the time without reaching a stop.</summary>
-    protected void ExpectStoppedSomewhere(string firstScene) => Assert.True(reachedScenes.Count > 0 || Stage.SceneName != firstScene || !Stage.First<OverworldLocationList>().Exists(), "The player has not reached any stop");
+    protected void ExpectStoppedSomewhere(string firstScene) => Assert.True(reachedScenes.Count > 0 || Stage.SceneName != firstScene || !Stage.FindFirst<OverworldLocationList>().Exists(), "The player has not reached any stop");
 
     /// <summary>Returns the angle of a stop on the underground ring, or null if it is not on this road.</summary>
-    static float? AngleOf(TravelToSceneAction action) => action.Get<UnderworldSymbol>() is { } symbol && UnderworldTruck.main.OrNull()?.road == symbol.road ? symbol.time : null;
+    static float? GetAngle(TravelToSceneAction action) => action.Get<UnderworldSymbol>() is { } symbol && UnderworldTruck.main.OrNull()?.road == symbol.road ? symbol.time : null;
 }

@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>Base class of tests that play with the mouse, some of them at random.</summary>
 public abstract partial class PlayerStage : StoryStage
 {
-    string SettingsBackup => File("usual settings");
+    string SettingsBackup => GetPath("usual settings");
 
     /// <summary>Random taps may also change the settings, so they are restored at the end.</summary>
     protected PlayerStage()
@@ -44,8 +44,8 @@ public abstract partial class PlayerStage : StoryStage
     }
 
     /// <summary>Returns the positions of all texts, the last one at the end. Leaves out the menu symbol, which shows whenever the pointer is near.</summary>
-    protected static List<Vector2> TextPositions() =>
-        ScreenContent.Texts().Where(text => text != Symbol.lookup["MainMenu"]).Select(ScreenContent.FindText).OfType<Vector2>().ToList();
+    protected static List<Vector2> GetTextPositions() =>
+        ScreenContent.GetTexts().Where(text => text != Symbol.lookup["MainMenu"]).Select(ScreenContent.FindText).OfType<Vector2>().ToList();
 
     /// <summary>Scrolls to the end and taps the last text, until no conversation has been running for a second.</summary>
     protected static void FinishConversation()
@@ -55,20 +55,20 @@ public abstract partial class PlayerStage : StoryStage
             Devices.Mouse.scroll = new Vector2(0, -3);
             Stage.Play(1);
             if (!DialogManager.main.dialogRunning) return;
-            Tap(TextPositions() is [.., var last] ? last : Screen / 2);
+            Tap(GetTextPositions() is [.., var last] ? last : Screen / 2);
         }
     }
 
     /// <summary>Fails unless the player can move within 20 seconds, without a conversation.</summary>
     protected static void ExpectPlayerCanMove() =>
         Assert.True(WaitFor(() => IsFree, 20),
-            $"{Actor.current} locks the player; conversation {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.Texts())}");
+            $"{Actor.current} locks the player; conversation {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.GetTexts())}");
 
     /// <summary>Taps an object, waits until it offers the action, and chooses it.</summary>
     protected static void Choose(string nodeName, string action)
     {
         Tap(ScreenContent.FindNode(nodeName) ?? throw new InvalidOperationException($"{nodeName} is out of sight"));
-        Assert.True(WaitFor(() => ScreenContent.FindText(action) != null, 15), $"{nodeName} does not offer \"{action}\"; the screen shows {string.Join(" / ", ScreenContent.Texts())}");
+        Assert.True(WaitFor(() => ScreenContent.FindText(action) != null, 15), $"{nodeName} does not offer \"{action}\"; the screen shows {string.Join(" / ", ScreenContent.GetTexts())}");
         Stage.Play(0.5f);
         Tap(ScreenContent.FindText(action).Value);
     }
@@ -103,8 +103,8 @@ public abstract partial class PlayerStage : StoryStage
                 case 0: QuitAndResume(scene); break;
                 case < 4: Press(Key.Escape); break;
                 case < 8: Devices.Mouse.scroll = new Vector2(0, random.Next(-3, 4)); break;
-                case < 40 when TextPositions() is { Count: > 0 } positions: Tap(positions[random.Next(positions.Count)]); break;
-                case < 70 when DialogManager.main.dialogRunning && TextPositions() is [.., var last]: Tap(last); break;
+                case < 40 when GetTextPositions() is { Count: > 0 } positions: Tap(positions[random.Next(positions.Count)]); break;
+                case < 70 when DialogManager.main.dialogRunning && GetTextPositions() is [.., var last]: Tap(last); break;
                 case > 97 when TryDriveToRandomStop(random): break;
                 default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
             }
@@ -157,9 +157,9 @@ public abstract partial class PlayerStage : StoryStage
 
     static void Press(Key key)
     {
-        Devices.Keyboard(key).Set(true);
+        Devices.GetKey(key).Set(true);
         Stage.Play(0.05f);
-        Devices.Keyboard(key).Set(false);
+        Devices.GetKey(key).Set(false);
         Stage.Step();
     }
 

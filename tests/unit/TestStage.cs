@@ -49,10 +49,10 @@ public abstract class TestStage : IDisposable
     }
 
     /// <summary>Runs the game until the condition is met. Returns false if that takes longer than the given time.</summary>
-    protected static bool WaitFor(Func<bool> done, float seconds)
+    protected static bool WaitFor(Func<bool> isDone, float seconds)
     {
-        for (float waited = 0; waited < seconds && !done(); waited += 1f / 60) Stage.Step();
-        return done();
+        for (float waited = 0; waited < seconds && !isDone(); waited += 1f / 60) Stage.Step();
+        return isDone();
     }
 
     public virtual void Dispose()

@@ -9,7 +9,7 @@ public sealed class AudioRecorder : IDisposable
     const int Step = Sound.Rate / 10, Steps = 4;
     const float Silence = -70, RelativeGate = 10;
     /// <summary>Limits with some tolerance beyond docs/making.md: the loudest moment in LUFS; the level in LUFS that a scene may exceed for three quarters of the time, if it lasts at least this many seconds; and the lowest gain of the limiter.</summary>
-    const float MaxPeak = -11.5f, MaxSteadyLevel = -20, MinSceneSeconds = 20, MinLimiterGain = 0.89f;
+    const float MaxPeak = -11.5f, MaxSteadyLevel = -20, MinSceneDuration = 20, MinLimiterGain = 0.89f;
 
     sealed class SceneLoudness
     {
@@ -62,7 +62,7 @@ public sealed class AudioRecorder : IDisposable
         if (scene != Stage.SceneName)
         {
             recent.Clear();
-            log.WriteLine($"{Now}  {scene = Stage.SceneName}");
+            log.WriteLine($"{CurrentTime}  {scene = Stage.SceneName}");
         }
         if (!scenes.TryGetValue(scene, out var current)) scenes[scene] = current = new SceneLoudness();
         recent.Enqueue(sum / Step);
@@ -78,20 +78,20 @@ public sealed class AudioRecorder : IDisposable
         current.lowestGain = MathF.Min(current.lowestGain, stepGain);
         (sum, counted, stepGain) = (0, 0, 1);
 
-        var now = Mixer.AudibleSounds.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
-        foreach (var (endedSound, volume) in playing.Where(sound => !now.ContainsKey(sound.Key)).ToList())
+        var audible = Mixer.AudibleSounds.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
+        foreach (var (endedSound, volume) in playing.Where(sound => !audible.ContainsKey(sound.Key)).ToList())
         {
             playing.Remove(endedSound);
-            log.WriteLine($"{Now}    - {endedSound} {volume:0.00}");
+            log.WriteLine($"{CurrentTime}    - {endedSound} {volume:0.00}");
         }
-        foreach (var (name, volume) in now.OrderBy(v => v.Key))
+        foreach (var (name, volume) in audible.OrderBy(v => v.Key))
         {
-            if (!playing.TryGetValue(name, out float before)) log.WriteLine($"{Now}    + {name} {volume:0.00}");
+            if (!playing.TryGetValue(name, out float before)) log.WriteLine($"{CurrentTime}    + {name} {volume:0.00}");
             playing[name] = MathF.Max(before, volume);
         }
     }
 
-    string Now => $"{frames / (double)Sound.Rate,8:0.0}";
+    string CurrentTime => $"{frames / (double)Sound.Rate,8:0.0}";
 
     /// <summary>Returns a table with the loudness and the loudest moment of each scene in LUFS, and how much the limiter has turned it down.</summary>
     public IEnumerable<string> GetReport()
@@ -108,7 +108,7 @@ public sealed class AudioRecorder : IDisposable
         foreach (var (name, p) in scenes)
         {
             if (ToLufs(p.loudest) > MaxPeak) yield return $"{name}: {ToLufs(p.loudest):0.0} LUFS at {p.loudestAt:0.0} s";
-            if (p.steps >= MinSceneSeconds * 10 && ToLufs(p.powers.Order().ElementAt(p.powers.Count / 4)) is var steadyLevel and > MaxSteadyLevel) yield return $"{name}: {steadyLevel:0.0} LUFS and more for most of the time";
+            if (p.steps >= MinSceneDuration * 10 && ToLufs(p.powers.Order().ElementAt(p.powers.Count / 4)) is var steadyLevel and > MaxSteadyLevel) yield return $"{name}: {steadyLevel:0.0} LUFS and more for most of the time";
             if (p.lowestGain < MinLimiterGain) yield return $"{name}: everything is turned down by up to {20 * MathF.Log10(1 / p.lowestGain):0.0} dB";
         }
     }

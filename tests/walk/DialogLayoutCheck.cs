@@ -23,7 +23,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
 
     readonly SortedDictionary<string, Statistics> scenes = [];
     readonly HashSet<string> faults = [];
-    int frame = -1, framesLeft;
+    int frame = -1, remainingFrames;
     string fault;
     TextWindow lastWindow;
     Rect lastArea;
@@ -31,22 +31,22 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
     public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
     {
         if (frame != Clock.Frame && Clock.Frame % Interval == 0) CheckLayout();
-        if (frame != Clock.Frame && framesLeft > 0) window.Renderer.BeginFrame();
+        if (frame != Clock.Frame && remainingFrames > 0) window.Renderer.BeginFrame();
         frame = Clock.Frame;
-        if (framesLeft > 0) window.Renderer.Draw(camera, visible);
+        if (remainingFrames > 0) window.Renderer.Draw(camera, visible);
     }
 
     public void DrawOnTop(IReadOnlyList<OverlayImage> images)
     {
-        if (framesLeft == 0) return;
+        if (remainingFrames == 0) return;
         window.Renderer.DrawOnTop(images);
-        if (--framesLeft == 0) PngFile.Save(Path.Combine(folder, fault + ".png"), window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
+        if (--remainingFrames == 0) PngFile.Save(Path.Combine(folder, fault + ".png"), window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 
     void SaveScreenshot(string faultName)
     {
-        if (window == null || framesLeft > 0 || !faults.Add(faultName)) return;
-        (fault, framesLeft) = (faultName, FramesToDraw);
+        if (window == null || remainingFrames > 0 || !faults.Add(faultName)) return;
+        (fault, remainingFrames) = (faultName, FramesToDraw);
     }
 
     void CheckLayout()
@@ -65,7 +65,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
             SaveScreenshot($"{Stage.SceneName}-on-player");
         CheckMovement(count);
         // A window cannot point at a speaker outside the screen, and some conversations have a window without an arrow.
-        if (GetFacePosition(speaker) == null || Stage.All<TextWindow>().Find(w => w.visible && w.speaker == speaker && (w.arrow || w.pointsAtSpeakers)) is not { } pointingWindow) return;
+        if (GetFacePosition(speaker) == null || Stage.FindAll<TextWindow>().Find(w => w.visible && w.speaker == speaker && (w.arrow || w.pointsAtSpeakers)) is not { } pointingWindow) return;
         count.windows++;
         if (pointingWindow._arrow) return;
         count.notPointing++;
@@ -85,16 +85,16 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
     static Vector2? GetFacePosition(SkinnedMesh character)
     {
         if (character is not { IsVisible: true }) return null;
-        var centre = Faces.GetRect(character) is { Width: > 0 } face ? face.Center * View.frag : BoundsUtility.WorldBoundsToViewportRect(character.Bounds, Camera.Main).Center;
+        var centre = Faces.GetRect(character) is { Width: > 0 } face ? face.Centre * View.frag : BoundsUtility.WorldBoundsToViewportRect(character.Bounds, Camera.Main).Centre;
         return centre.X is < 0 or > 1 || centre.Y is < 0 or > 1 ? null : centre;
     }
 
     /// <summary>A window that only grows keeps one of its edges in place.</summary>
     void CheckMovement(Statistics count)
     {
-        var current = Stage.All<TextWindow>().Find(w => w.visible && w.opacity == 1);
+        var current = Stage.FindAll<TextWindow>().Find(w => w.visible && w.opacity == 1);
         var area = current == null ? default : GetWindowArea(current);
-        if (current != null && current == lastWindow && (Differ(area.Center.X, lastArea.Center.X) || Differ(area.Y, lastArea.Y) && Differ(area.Top, lastArea.Top)))
+        if (current != null && current == lastWindow && (Differ(area.Centre.X, lastArea.Centre.X) || Differ(area.Y, lastArea.Y) && Differ(area.Top, lastArea.Top)))
         {
             count.moves++;
             SaveScreenshot($"{Stage.SceneName}-moved");
@@ -107,23 +107,23 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
     static Rect GetWindowArea(TextWindow window)
     {
         var material = window.render.Materials[1];
-        var (half, up) = (material.GetVector("_Extent"), material.GetVector("_Dimensions").W);
-        return TabPositioner.CentredRect(new Vector2(window.node.Position.X, window.node.Position.Y + up * View.frag.Y), new Vector2(half.X, half.Y) * 2 * View.frag);
+        var (halfSize, up) = (material.GetVector("_Extent"), material.GetVector("_Dimensions").W);
+        return TabPositioner.CreateCentredRect(new Vector2(window.node.Position.X, window.node.Position.Y + up * View.frag.Y), new Vector2(halfSize.X, halfSize.Y) * 2 * View.frag);
     }
 
     /// <summary>Returns a table with a line for each scene, and one for all of them.</summary>
     public IEnumerable<string> GetReport()
     {
         yield return $"{"",-20}{"talk",6}{"on speaker",18}{"on player",18}{"not pointing",20}{"moves",7}";
-        foreach (var (scene, c) in scenes) yield return Line(scene, c);
-        yield return Line("all", new Statistics
+        foreach (var (scene, c) in scenes) yield return FormatLine(scene, c);
+        yield return FormatLine("all", new Statistics
         {
             samples = Sum(c => c.samples), speakers = Sum(c => c.speakers), coveredSpeakers = Sum(c => c.coveredSpeakers), players = Sum(c => c.players),
             coveredPlayers = Sum(c => c.coveredPlayers), windows = Sum(c => c.windows), notPointing = Sum(c => c.notPointing), moves = Sum(c => c.moves),
         });
 
         int Sum(Func<Statistics, int> getValue) => scenes.Values.Sum(getValue);
-        static string Line(string scene, Statistics c) =>
+        static string FormatLine(string scene, Statistics c) =>
             $"{scene,-20}{c.samples,6}{FormatShare(c.coveredSpeakers, c.speakers),18}{FormatShare(c.coveredPlayers, c.players),18}{FormatShare(c.notPointing, c.windows),20}{c.moves,7}";
         static string FormatShare(int part, int whole) => whole == 0 ? "-" : $"{part} of {whole}{100 * part / whole,4} %";
     }

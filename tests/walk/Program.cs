@@ -14,9 +14,9 @@ try
         string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{name} needs a value");
         switch (name)
         {
-            case "--style": style = Options.StyleOf(Next()); break;
+            case "--style": style = Options.ParseStyle(Next()); break;
             case "--language": language = Clv.LanguageNames.all.Contains(Next()) ? args[i] : throw new ArgumentException($"There is no language \"{args[i]}\""); break;
-            case "--touch": touch = Options.Number(Next()); break;
+            case "--touch": touch = Options.ParseNumber(Next()); break;
             // An output path that cannot be written has to fail now, not after half an hour of playing.
             case "--pictures": Directory.CreateDirectory(folder = Next()); break;
             case "--words": checksLayout = true; break;

@@ -51,9 +51,9 @@ public static partial class ScreenContent
     public static Vector2? FindNode(string name)
     {
         var node = GetDrawnNode(Find(name));
-        if (node.Get<Rectangle>() is { } rectangle) return ToPixel(node, node.PointToWorld(new Vector3(rectangle.Rect.Center, 0)));
+        if (node.Get<Rectangle>() is { } rectangle) return ToPixel(node, node.PointToWorld(new Vector3(rectangle.Rect.Centre, 0)));
         if (node.layer == ScreenManager.layer) return GetClassicPosition(node);
-        return ToPixel(node, node.GetInChildren<Renderer>(false)?.Bounds.Center ?? node.Position);
+        return ToPixel(node, node.GetInChildren<Renderer>(false)?.Bounds.Centre ?? node.Position);
     }
 
     /// <summary>The Classic screen has a width and height of 1.</summary>
@@ -72,10 +72,10 @@ public static partial class ScreenContent
         Stage.Find(name.Trim()) ?? Stage.FindAnywhere(name.Trim()) ?? throw new InvalidOperationException($"There is no \"{name.Trim()}\"");
 
     /// <summary>Returns the visible texts without their tags, and each symbol by the name of its action.</summary>
-    public static IEnumerable<string> Texts() => GetVisibleTexts().SelectMany(t => t.Texts()).Where(t => !string.IsNullOrWhiteSpace(t));
+    public static IEnumerable<string> GetTexts() => GetVisibleTexts().SelectMany(t => t.GetTexts()).Where(t => !string.IsNullOrWhiteSpace(t));
 
     /// <summary>Returns the visible letters of each text, without spaces.</summary>
-    public static IEnumerable<string> Letters() => GetVisibleTexts().Select(writing => writing.Letters);
+    public static IEnumerable<string> GetLetters() => GetVisibleTexts().Select(writing => writing.Letters);
 
     /// <summary>Finds a symbol on the tab of one actor.</summary>
     public static Vector2? FindSymbol(Actor actor, string name)
@@ -127,7 +127,7 @@ public static partial class ScreenContent
 
         protected void Finish() => Letters = read.ToString();
 
-        public Vector2? GetPosition(int index) => Pixel(sourceIndices[index]);
+        public Vector2? GetPosition(int index) => GetPixel(sourceIndices[index]);
         public bool CanChoose(int index) => IsOption(sourceIndices[index]);
 
         public abstract Node Node { get; }
@@ -136,10 +136,10 @@ public static partial class ScreenContent
 
         /// <summary>Index of the symbol with this name among the letters.</summary>
         public abstract int? FindSymbol(string name);
-        public abstract IEnumerable<string> Texts();
-        protected abstract Vector2? Pixel(int letter);
+        public abstract IEnumerable<string> GetTexts();
+        protected abstract Vector2? GetPixel(int letter);
         protected abstract bool IsOption(int letter);
-        protected int? IndexOf(int letter) => sourceIndices.IndexOf(letter) is >= 0 and var index ? index : null;
+        protected int? FindIndex(int letter) => sourceIndices.IndexOf(letter) is >= 0 and var index ? index : null;
     }
 
     sealed class ModernVisibleText : VisibleText
@@ -159,15 +159,15 @@ public static partial class ScreenContent
         public override bool IsConversation => text.node.GetInParents<DialogWindow>() != null;
         public override bool IsCaption => text.node.GetInParents<SubtitlerCaption>() != null;
 
-        public override int? FindSymbol(string name) => text.Layout.links.Find(l => l.id == name) is { id: not null } symbol ? IndexOf(symbol.first) : null;
+        public override int? FindSymbol(string name) => text.Layout.links.Find(l => l.id == name) is { id: not null } symbol ? FindIndex(symbol.first) : null;
 
-        public override IEnumerable<string> Texts()
+        public override IEnumerable<string> GetTexts()
         {
             string source = text.text ?? "";
             return SymbolLinks().Matches(source) is { Count: > 0 } symbols ? symbols.Select(s => s.Groups[1].Value) : [Tags().Replace(source, "")];
         }
 
-        protected override Vector2? Pixel(int index)
+        protected override Vector2? GetPixel(int index)
         {
             var letter = text.Layout.characters[index];
             return ScreenContent.ToPixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
@@ -179,8 +179,8 @@ public static partial class ScreenContent
     /// <summary>Text whose shader aligns it with the pixels of the screen: content/Shaders/Classic/Text.glsl.</summary>
     sealed class ClassicVisibleText : VisibleText
     {
-        const string symbolFontPrefix = "Symbols@";
-        const int linesBelow = 0x0332, linesThrough = 0x0336;
+        const string SymbolFontPrefix = "Symbols@";
+        const int LinesBelow = 0x0332, LinesThrough = 0x0336;
 
         readonly BitmapText text;
 
@@ -188,7 +188,7 @@ public static partial class ScreenContent
         {
             this.text = text;
             for (int i = 0; i < text.Glyphs.Count; i++)
-                if (text.Glyphs[i].Code is not (linesBelow or linesThrough) && IsVisible(text.Glyphs[i])) Add(text.Glyphs[i].Code, i);
+                if (text.Glyphs[i].Code is not (LinesBelow or LinesThrough) && IsVisible(text.Glyphs[i])) Add(text.Glyphs[i].Code, i);
             Finish();
         }
 
@@ -212,7 +212,7 @@ public static partial class ScreenContent
         public override bool IsConversation => text.node.GetInParents<TextWindow>() != null;
         public override bool IsCaption => text.node.GetInParents<Caption>() != null;
 
-        bool HasSymbolFont => text.font.name.StartsWith(symbolFontPrefix);
+        bool HasSymbolFont => text.font.name.StartsWith(SymbolFontPrefix);
         static string GetSymbolName(string letter) => Symbol.lookup.FirstOrDefault(s => s.Value == letter).Key ?? letter;
 
         public override int? FindSymbol(string name)
@@ -222,9 +222,9 @@ public static partial class ScreenContent
             return index < 0 ? null : index;
         }
 
-        public override IEnumerable<string> Texts() => Letters == "" ? [] : HasSymbolFont ? Letters.Select(c => GetSymbolName(c.ToString())) : [Tags().Replace(text.text, "").Trim()];
+        public override IEnumerable<string> GetTexts() => Letters == "" ? [] : HasSymbolFont ? Letters.Select(c => GetSymbolName(c.ToString())) : [Tags().Replace(text.text, "").Trim()];
 
-        protected override Vector2? Pixel(int letter)
+        protected override Vector2? GetPixel(int letter)
         {
             var position = GetViewportPosition(text.Glyphs[letter], text.SharedMaterials[0]);
             return position.X is < 0 or > 1 || position.Y is < 0 or > 1 ? null : position * new Vector2(Devices.Display.Width, Devices.Display.Height);
@@ -243,7 +243,7 @@ public static partial class ScreenContent
 
     static Vector2? ToPixel(Node node, Vector3 worldPosition)
     {
-        if (Canvas.Of(node) != null) return Canvas.ToPixel(new Vector2(worldPosition.X, worldPosition.Y));
+        if (Canvas.Find(node) != null) return Canvas.ToPixel(new Vector2(worldPosition.X, worldPosition.Y));
         var camera = Camera.All.Where(c => c.target == null && (c.mask & 1 << node.layer) != 0).MaxBy(c => c.order) ?? Camera.Main;
         if (camera == null) return null;
         var viewportPosition = camera.WorldToViewport(worldPosition);

@@ -6,7 +6,7 @@ namespace Walks;
 // Talks to all characters, without a plan.
 public sealed partial class Walk
 {
-    const float ConversationTimeout = 600, WalkTimeout = 40, ActionSeconds = 10, ScreenMargin = 0.04f;
+    const float ConversationTimeout = 600, WalkTimeout = 40, ActionDuration = 10, ScreenMargin = 0.04f;
 
     /// <summary>How often each option was chosen.</summary>
     readonly Dictionary<string, int> choiceCounts = [];
@@ -16,15 +16,15 @@ public sealed partial class Walk
     {
         // The scene may also be started again.
         var dialogManager = DialogManager.main;
-        var done = new Dictionary<ActorAction, int>();
+        var performed = new Dictionary<ActorAction, int>();
         var unreachable = new HashSet<ActorAction>();
         for (bool hasProgress = false, hasListened = false; ;)
         {
             FinishConversations();
             if (DialogManager.main != dialogManager || errors.Count > 0) return;
-            var next = Stage.All<Actor>().SelectMany(GetActions).Where(action => done.GetValueOrDefault(action) < times && !unreachable.Contains(action))
-                .OrderBy(GetPriority).ThenBy(action => IsSymbolVisible(action) ? 0 : 1).ThenBy(action => done.GetValueOrDefault(action)).ThenBy(Distance).FirstOrDefault();
-            if (next == null && done.Count == 0 && !hasListened)
+            var next = Stage.FindAll<Actor>().SelectMany(GetActions).Where(action => performed.GetValueOrDefault(action) < times && !unreachable.Contains(action))
+                .OrderBy(GetPriority).ThenBy(action => IsSymbolVisible(action) ? 0 : 1).ThenBy(action => performed.GetValueOrDefault(action)).ThenBy(GetDistance).FirstOrDefault();
+            if (next == null && performed.Count == 0 && !hasListened)
             {
                 // Some characters start a conversation themselves.
                 WaitUntil(() => IsTalking || DialogManager.main != dialogManager, "No conversation has started");
@@ -46,14 +46,14 @@ public sealed partial class Walk
             }
             hasProgress = true;
             if (next is not DialogAction) unreachable.Clear();
-            done[next] = done.GetValueOrDefault(next) + 1;
+            performed[next] = performed.GetValueOrDefault(next) + 1;
             TapTarget(() => ScreenContent.FindSymbol(next.actor, next.symbol));
             // Some actions take a while.
-            Stage.Play(next is DialogAction ? 1 : ActionSeconds);
+            Stage.Play(next is DialogAction ? 1 : ActionDuration);
         }
     }
 
-    static IEnumerable<ActorAction> GetActions(Actor actor) => actor.suppress || actor.track is { ActiveInScene: false } ? []
+    static IEnumerable<ActorAction> GetActions(Actor actor) => actor.suppress || actor.track is { IsActiveInScene: false } ? []
         : actor.node.GetAll<ActorAction>().Where(action => action.IsActive && action is not (LeavingAction or TravelAction or TravelToSceneAction));
 
     static int GetPriority(ActorAction action) => action.symbol is "Travel" or "Exit" ? 2 : action is DialogAction ? 0 : 1;
@@ -62,7 +62,7 @@ public sealed partial class Walk
 
     static Vector3? PlayerPosition => Marker.main.OrNull()?.follower.OrNull()?.node.Position;
 
-    static float Distance(ActorAction action) => PlayerPosition is { } position ? Vector3.Distance(position, action.node.Position) : 0;
+    static float GetDistance(ActorAction action) => PlayerPosition is { } position ? Vector3.Distance(position, action.node.Position) : 0;
 
     /// <summary>Taps the actor, or the ground in front of it, until its tab is visible. Returns whether it is.</summary>
     bool WalkTo(ActorAction action)
@@ -96,13 +96,13 @@ public sealed partial class Walk
             if (!IsTalking)
             {
                 if (IsFree || HasActions) break;
-                if (Clock.Time - lastConversationTime > ActionSeconds) PressLeastUsedText();
+                if (Clock.Time - lastConversationTime > ActionDuration) PressLeastUsedText();
                 Stage.Play(1);
                 continue;
             }
             lastConversationTime = Clock.Time;
             WaitUntilTyped();
-            if (ScreenContent.Letters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
+            if (ScreenContent.GetLetters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
                 throw new InvalidOperationException($"The screen shows \"{found.Value}\".");
             if (GetOptions().Count == 0)
             {
@@ -123,7 +123,7 @@ public sealed partial class Walk
     /// <summary>If the player is neither free nor in a conversation, the game may be waiting for a press. Taps the text that has been chosen least often.</summary>
     void PressLeastUsedText()
     {
-        var words = ScreenContent.Texts().Where(text => text != Symbol.lookup["MainMenu"] && ScreenContent.FindText(text) != null).ToList();
+        var words = ScreenContent.GetTexts().Where(text => text != Symbol.lookup["MainMenu"] && ScreenContent.FindText(text) != null).ToList();
         if (words.Count == 0) Tap("0.5 0.5");
         if (words.MinBy(text => choiceCounts.GetValueOrDefault(text)) is not { } next) return;
         choiceCounts[next] = choiceCounts.GetValueOrDefault(next) + 1;

@@ -56,7 +56,7 @@ public sealed partial class Walk
     const float DefaultTimeout = 30;
     const float Frame = 1f / 60;
     const float NearDistance = 2;
-    const float PressSeconds = 0.06f;
+    const float PressDuration = 0.06f;
     const float PauseBeforeTouch = 0.3f;
     const long TouchId = 1;
 
@@ -146,8 +146,8 @@ public sealed partial class Walk
         try
         {
             int space = step.IndexOf(' ');
-            var (command, rest) = space < 0 ? (step, "") : (step[..space], step[(space + 1)..].Trim());
-            Execute(command, rest);
+            var (command, arguments) = space < 0 ? (step, "") : (step[..space], step[(space + 1)..].Trim());
+            Execute(command, arguments);
         }
         catch (Exception failure)
         {
@@ -162,13 +162,13 @@ public sealed partial class Walk
         return new WalkFailure(message, cause);
     }
 
-    void Execute(string command, string rest)
+    void Execute(string command, string arguments)
     {
         if (command is "tap" or "drag" or "hold" or "press" or "pad" or "scene" or "restart" or "bookmark") hasAnswered = false;
         if (command is "tap" or "pad" or "expect") WaitUntilTyped();
         switch (command)
         {
-            case "scene": Enter(rest); break;
+            case "scene": Enter(arguments); break;
             case "restart":
                 Quit();
                 Enter(Game.FirstScene);
@@ -193,32 +193,32 @@ public sealed partial class Walk
                 Execute("restart", "");
                 OpenSave("Continue");
                 break;
-            case "bookmark": OpenBookmark(rest); break;
+            case "bookmark": OpenBookmark(arguments); break;
             case "set" when !GameStateManager.main.Exists(): throw new InvalidOperationException("Variables can only be set once a scene or a bookmark has started.");
-            case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
+            case "set": GameStateManager.SetGameVar(arguments.Split(' ')[0], arguments[(arguments.IndexOf(' ') + 1)..]); break;
             case "window":
-                Devices.Display.Resize((int)ParseNumber(rest.Split(' ')[0]), (int)ParseNumber(rest.Split(' ')[1]));
+                Devices.Display.Resize((int)ParseNumber(arguments.Split(' ')[0]), (int)ParseNumber(arguments.Split(' ')[1]));
                 // Before the first scene, no component notices the new size.
                 if (!GraphicsManager.main.Exists()) GraphicsManager.PostResolutionChange();
                 break;
             case "style":
-                SetStyle(EpochUtility.FromString(rest));
+                SetStyle(EpochUtility.FromString(arguments));
                 GameSettings.SetDefaultSettings();
                 // Applies after a restart, too.
                 GameSettings.WriteSettingsToFile();
                 break;
             case "pixels":
-                GameSettings.main.downsample = rest == "large";
+                GameSettings.main.downsample = arguments == "large";
                 GraphicsManager.PostResolutionChange();
                 break;
-            case "days": Clock.SkipAhead(ParseNumber(rest) * 86400); break;
-            case "language": GameSettings.main.language = rest; break;
+            case "days": Clock.SkipAhead(ParseNumber(arguments) * 86400); break;
+            case "language": GameSettings.main.language = arguments; break;
             case "developers": GameSettings.main.console = true; break;
             case "keys": GameSettings.main.keyboardAsGamepad = true; break;
-            case "wait" when rest.StartsWith("for "): WaitUntil(() => IsTrue(rest[4..].Trim()), "The claim has not become true"); break;
-            case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: WaitUntil(() => IsTrue(claim.Trim()), "The claim has not become true", ParseNumber(seconds)); break;
-            case "wait": Stage.Play(ParseNumber(rest)); break;
-            case "tap" when rest.Split(" until ", 2) is [var target, var claim]:
+            case "wait" when arguments.StartsWith("for "): WaitUntil(() => IsTrue(arguments[4..].Trim()), "The claim has not become true"); break;
+            case "wait" when arguments.Split(" for ", 2) is [var seconds, var claim]: WaitUntil(() => IsTrue(claim.Trim()), "The claim has not become true", ParseNumber(seconds)); break;
+            case "wait": Stage.Play(ParseNumber(arguments)); break;
+            case "tap" when arguments.Split(" until ", 2) is [var target, var claim]:
                 for (float waited = 0; !IsTrue(claim); waited += 1)
                 {
                     if (waited > 200) throw new TimeoutException("The claim has not become true.");
@@ -228,17 +228,17 @@ public sealed partial class Walk
                 break;
             case "tap":
                 // Classic questions ignore presses until there was time to read them.
-                WaitUntil(() => !Stage.All<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.pressGuard.acceptsPresses), "The question cannot be answered");
-                Tap(rest);
+                WaitUntil(() => !Stage.FindAll<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.pressGuard.acceptsPresses), "The question cannot be answered");
+                Tap(arguments);
                 break;
-            case "drag": Drag(rest); break;
-            case "hold": PressAt(rest[..rest.LastIndexOf(' ')], ParseNumber(rest[rest.LastIndexOf(' ')..])); break;
-            case "press": PressKey(rest.Split(' ')); break;
+            case "drag": Drag(arguments); break;
+            case "hold": PressAt(arguments[..arguments.LastIndexOf(' ')], ParseNumber(arguments[arguments.LastIndexOf(' ')..])); break;
+            case "press": PressKey(arguments.Split(' ')); break;
             case "type":
-                Devices.TypedText = rest;
+                Devices.TypedText = arguments;
                 Stage.Step(Frame);
                 break;
-            case "pad" when rest.Split(" until ", 2) is [var button, var claim]:
+            case "pad" when arguments.Split(" until ", 2) is [var button, var claim]:
                 for (int presses = 0; !IsTrue(claim); presses++)
                 {
                     if (presses > 100) throw new TimeoutException("The claim has not become true.");
@@ -247,11 +247,11 @@ public sealed partial class Walk
                     WaitUntilTyped();
                 }
                 break;
-            case "pad": Hold(Pad[Enum.Parse<GamepadButton>(rest)], PressSeconds); break;
-            case "stick": MoveStick([.. rest.Split(' ').Select(ParseNumber)], (pad, direction) => pad.leftStick = direction); break;
-            case "look": MoveStick([.. rest.Split(' ').Select(ParseNumber)], (pad, direction) => pad.rightStick = direction); break;
+            case "pad": Hold(Pad[Enum.Parse<GamepadButton>(arguments)], PressDuration); break;
+            case "stick": MoveStick([.. arguments.Split(' ').Select(ParseNumber)], (pad, direction) => pad.leftStick = direction); break;
+            case "look": MoveStick([.. arguments.Split(' ').Select(ParseNumber)], (pad, direction) => pad.rightStick = direction); break;
             case "answer":
-                if (!IsQuoted(rest, out string words)) throw new FormatException("\"answer\" needs a text in quotation marks");
+                if (!IsQuoted(arguments, out string words)) throw new FormatException("\"answer\" needs a text in quotation marks");
                 // An option that has just been offered may already be disappearing.
                 do
                 {
@@ -268,8 +268,8 @@ public sealed partial class Walk
                 ReadNext();
                 break;
             case "read": ReadUntilFree(); break;
-            case "listen" when rest.StartsWith("until "):
-                for (float waited = 0; !IsTrue(rest[6..].Trim()); waited += 1)
+            case "listen" when arguments.StartsWith("until "):
+                for (float waited = 0; !IsTrue(arguments[6..].Trim()); waited += 1)
                 {
                     if (waited > 300) throw new TimeoutException("The claim has not become true.");
                     if (IsTalking) ReadNext();
@@ -277,10 +277,10 @@ public sealed partial class Walk
                 }
                 break;
             case "listen": ReadConversation(); break;
-            case "everybody": TalkToAllCharacters((int)ParseNumber(rest)); break;
-            case "expect" when IsTrue(rest): break;
+            case "everybody": TalkToAllCharacters((int)ParseNumber(arguments)); break;
+            case "expect" when IsTrue(arguments): break;
             case "expect": throw new InvalidOperationException("The claim is false.");
-            case "picture" when ScreenshotTaken != null: ScreenshotTaken(rest); break;
+            case "picture" when ScreenshotTaken != null: ScreenshotTaken(arguments); break;
             case "picture": Stage.Play(Screenshots.Duration); break;
             default: throw new FormatException($"There is no command \"{command}\"");
         }
@@ -309,7 +309,7 @@ public sealed partial class Walk
 
     void OpenBookmark(string name)
     {
-        var bookmark = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == name);
+        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == name);
         Enter(bookmark.scene);
         bookmark.LoadBookmark();
         Stage.Step();
@@ -395,7 +395,7 @@ public sealed partial class Walk
     static void PressKey(string[] words)
     {
         if (!Enum.TryParse(words[0], true, out Key key)) throw new FormatException($"There is no key \"{words[0]}\"");
-        Hold(Devices.Keyboard(key), words.Length > 1 ? ParseNumber(words[1]) : PressSeconds);
+        Hold(Devices.GetKey(key), words.Length > 1 ? ParseNumber(words[1]) : PressDuration);
     }
 
     static void Hold(ButtonState button, float seconds)
@@ -459,9 +459,9 @@ public sealed partial class Walk
     /// <summary>Presses beside the window, where no option can be chosen by mistake. Classic text ends with a link on its last word, which is pressed instead.</summary>
     void ReadNext()
     {
-        var last = Stage.All<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);
+        var last = Stage.FindAll<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);
         if (last == null) Tap("0.5 0.005");
-        else Tap(() => last.GetViewportRect().Center * new Vector2(Devices.Display.Width, Devices.Display.Height));
+        else Tap(() => last.GetViewportRect().Centre * new Vector2(Devices.Display.Width, Devices.Display.Height));
     }
 
     static Vector2 FindPosition(string target)
@@ -476,18 +476,18 @@ public sealed partial class Walk
 
     static bool IsModern => GameSettings.main.epoch == Epoch.Modern;
 
-    static bool IsTyping => Stage.All<TextArea>().Exists(a => a.busy && a.visible && a.opacity > 0);
+    static bool IsTyping => Stage.FindAll<TextArea>().Exists(a => a.busy && a.visible && a.opacity > 0);
 
     static bool IsTalking => DialogManager.main.OrNull()?.dialogRunning == true;
 
     static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && InputManager.main.OrNull()?.locked != true && !GameStateManager.paused;
 
     /// <summary>A player who cannot walk may still be offered actions, as long as input is not locked.</summary>
-    static bool HasActions => InputManager.main.OrNull()?.locked != true && Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
+    static bool HasActions => InputManager.main.OrNull()?.locked != true && Stage.FindAll<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
 
-    static void WaitUntil(Func<bool> done, string error, float timeout = DefaultTimeout)
+    static void WaitUntil(Func<bool> isDone, string error, float timeout = DefaultTimeout)
     {
-        for (float waited = 0; !done(); waited += Frame)
+        for (float waited = 0; !isDone(); waited += Frame)
         {
             if (waited > timeout) throw new TimeoutException($"{error} in {timeout} seconds.");
             Stage.Step(Frame);
@@ -503,7 +503,7 @@ public sealed partial class Walk
         return IsQuoted(claim, out string words) ? ScreenContent.FindText(words) != null : GameStateManager.CheckCondition(claim);
     }
 
-    static string DescribeScreen() => $"The scene is {Stage.SceneName}; {DescribePlayer()}the screen shows: {string.Join(" | ", ScreenContent.Texts().DefaultIfEmpty("nothing"))}";
+    static string DescribeScreen() => $"The scene is {Stage.SceneName}; {DescribePlayer()}the screen shows: {string.Join(" | ", ScreenContent.GetTexts().DefaultIfEmpty("nothing"))}";
 
     static string DescribePlayer()
     {

@@ -24,19 +24,19 @@ static partial class WalkTranslator
         var key = (LocManager.main.activeLanguage.name, searched);
         if (cache.TryGetValue(key, out var found)) return found;
         // Text that is drawn in English stays, with its translation below.
-        string[] translations = [.. searched.Length < SentenceLength ? Translations(searched).Append(searched) : Translations(searched).Prepend(searched)];
+        string[] translations = [.. searched.Length < SentenceLength ? FindTranslations(searched).Append(searched) : FindTranslations(searched).Prepend(searched)];
         // Text in capitals is translated in capitals.
         return cache[key] = [.. (searched.Any(char.IsLower) ? translations : translations.Select(text => LocUtility.ToUpper(text)).Concat(translations)).Distinct()];
     }
 
-    static IEnumerable<string> Translations(string searched)
+    static IEnumerable<string> FindTranslations(string searched)
     {
-        english ??= [.. UntranslatedTexts.GetEnglishTexts().DistinctBy(text => (text.tid, text.us)).SelectMany(text => Lines(text.us).Select((line, i) => (RemoveSpaces(Markup().Replace(line, "")), text.tid, i)))];
+        english ??= [.. UntranslatedTexts.GetEnglishTexts().DistinctBy(text => (text.tid, text.us)).SelectMany(text => SplitLines(text.us).Select((line, i) => (RemoveSpaces(Markup().Replace(line, "")), text.tid, i)))];
         // "BAIT" is painted on a hut, "Bait" is on its tab.
         var comparison = english.Exists(text => text.line == searched) ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         return english.Where(text => text.line.Contains(searched, comparison))
             .OrderBy(text => text.line == searched ? 0 : text.line.StartsWith(searched) ? 1 : 2)
-            .SelectMany(text => LocManager.main.stringDatabase.TryGetValue(text.tid, out string own) ? GetVisibleParts(own, text.number) : []);
+            .SelectMany(text => LocManager.main.stringDatabase.TryGetValue(text.tid, out string translation) ? GetVisibleParts(translation, text.number) : []);
     }
 
     /// <summary>Returns the visible parts of a translation, without its placeholders.</summary>
@@ -44,7 +44,7 @@ static partial class WalkTranslator
     {
         foreach (string form in Versions().Split(text))
         {
-            string[] lines = Lines(form);
+            string[] lines = SplitLines(form);
             string piece = Markup().Split(lines[Math.Min(number, lines.Length - 1)]).MaxBy(part => part.Length);
             string visible = Normalise(piece);
             if (visible.Length >= MinLength || visible.Length > 0 && piece == text) yield return visible;
@@ -58,7 +58,7 @@ static partial class WalkTranslator
         return string.Join(WordSeparator, piece.Split((char[])null, StringSplitOptions.RemoveEmptyEntries).Select(word => RemoveSpaces(LocManager.main.FinalLocStringFixes(word))));
     }
 
-    static string[] Lines(string text) => InsertedText().Replace(text, "").Trim().Split('\n');
+    static string[] SplitLines(string text) => InsertedText().Replace(text, "").Trim().Split('\n');
 
     public static string RemoveSpaces(string text) => string.Concat(text.Where(c => !char.IsWhiteSpace(c) && c != LineBreaks.ZeroWidthSpace && c != 0x0E4D)).Replace('\u0E33', '\u0E32');
 

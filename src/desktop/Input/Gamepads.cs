@@ -27,7 +27,7 @@ sealed unsafe class Gamepads
     /// <summary>Value from which a trigger counts as pressed, and a stick as used.</summary>
     const float PressThreshold = 0.5f;
     /// <summary>Duration of each rumble request, which is renewed halfway.</summary>
-    const float RumbleSeconds = 1;
+    const float RumbleDuration = 1;
 
     static readonly Dictionary<SDL_GamepadButton, GamepadButton> buttons = new()
     {
@@ -71,9 +71,9 @@ sealed unsafe class Gamepads
         Combined.name = pad.name;
     }
 
-    public void Press(SDL_JoystickID id, SDL_GamepadButton button, bool held)
+    public void Press(SDL_JoystickID id, SDL_GamepadButton button, bool isHeld)
     {
-        if (pads.TryGetValue(id, out var pad) && buttons.TryGetValue(button, out var known)) Press(pad, known, held ? 1 : 0);
+        if (pads.TryGetValue(id, out var pad) && buttons.TryGetValue(button, out var known)) Press(pad, known, isHeld ? 1 : 0);
     }
 
     void Press(Pad pad, GamepadButton button, float value)
@@ -143,8 +143,8 @@ sealed unsafe class Gamepads
         bool runsOut = low + high > 0 && Clock.RealTime > pad.sentUntil;
         if (low != pad.sentLow || high != pad.sentHigh || runsOut)
         {
-            SDL_RumbleGamepad(pad.handle, (ushort)(low * ushort.MaxValue), (ushort)(high * ushort.MaxValue), (uint)(RumbleSeconds * 1000));
-            (pad.sentLow, pad.sentHigh, pad.sentUntil) = (low, high, Clock.RealTime + RumbleSeconds / 2);
+            SDL_RumbleGamepad(pad.handle, (ushort)(low * ushort.MaxValue), (ushort)(high * ushort.MaxValue), (uint)(RumbleDuration * 1000));
+            (pad.sentLow, pad.sentHigh, pad.sentUntil) = (low, high, Clock.RealTime + RumbleDuration / 2);
         }
         if (light == pad.sentLight) return;
         pad.sentLight = light;

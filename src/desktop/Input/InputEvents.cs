@@ -17,7 +17,7 @@ sealed unsafe class InputEvents(Window window)
     {
         bool isOpen = true;
         SDL_Event e;
-        if (postponed is { } late) Handle(late);
+        if (postponed is { } postponedEvent) Handle(postponedEvent);
         postponed = null;
         while (SDL_PollEvent(&e))
         {
@@ -48,9 +48,9 @@ sealed unsafe class InputEvents(Window window)
             case SDL_EVENT_MOUSE_MOTION:
                 if (!isRelative) Devices.Mouse.position = window.ToPixel(e.motion.x, e.motion.y);
                 Devices.Mouse.delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.PixelDensity;
-                Devices.Mouse.outside = false;
+                Devices.Mouse.isOutside = false;
                 break;
-            case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.outside = true; break;
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.isOutside = true; break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: FindButton(e.button.Button)?.Set(e.button.down); break;
             case SDL_EVENT_MOUSE_WHEEL:
                 float sign = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
@@ -66,8 +66,8 @@ sealed unsafe class InputEvents(Window window)
             case SDL_EVENT_FINGER_UP: Devices.TouchUp((long)e.tfinger.fingerID); break;
             case SDL_EVENT_FINGER_CANCELED: Devices.TouchUp((long)e.tfinger.fingerID, true); break;
 
-            case SDL_EVENT_PEN_PROXIMITY_IN: Devices.Pen.inRange = true; break;
-            case SDL_EVENT_PEN_PROXIMITY_OUT: Devices.Pen.inRange = false; break;
+            case SDL_EVENT_PEN_PROXIMITY_IN: Devices.Pen.isInRange = true; break;
+            case SDL_EVENT_PEN_PROXIMITY_OUT: Devices.Pen.isInRange = false; break;
             case SDL_EVENT_PEN_MOTION: MovePen(e.pmotion.x, e.pmotion.y); break;
             case SDL_EVENT_PEN_DOWN or SDL_EVENT_PEN_UP:
                 MovePen(e.ptouch.x, e.ptouch.y);
@@ -79,9 +79,9 @@ sealed unsafe class InputEvents(Window window)
             case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP: gamepads.Press(e.gbutton.which, e.gbutton.Button, e.gbutton.down); break;
             case SDL_EVENT_GAMEPAD_AXIS_MOTION: gamepads.Move(e.gaxis.which, e.gaxis.Axis, e.gaxis.value); break;
 
-            case SDL_EVENT_WINDOW_FOCUS_GAINED: Devices.Display.Focused = true; break;
+            case SDL_EVENT_WINDOW_FOCUS_GAINED: Devices.Display.IsFocused = true; break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
-                Devices.Display.Focused = false;
+                Devices.Display.IsFocused = false;
                 Devices.ReleaseAll();
                 break;
             case SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EVENT_DISPLAY_ADDED or SDL_EVENT_DISPLAY_REMOVED or SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED: window.UpdateDisplayInfo(); break;
@@ -101,7 +101,7 @@ sealed unsafe class InputEvents(Window window)
     void MovePen(float x, float y)
     {
         var pixel = window.ToPixel(x, y);
-        Devices.Pen.inRange = true;
+        Devices.Pen.isInRange = true;
         Devices.Pen.delta += pixel - Devices.Pen.position;
         Devices.Pen.position = pixel;
     }
@@ -116,9 +116,9 @@ sealed unsafe class InputEvents(Window window)
         }
         var cursor = Devices.Cursor;
         if (cursor.locked != isRelative) SDL_SetWindowRelativeMouseMode(window.Handle, isRelative = cursor.locked);
-        if (cursor.visible != SDL_CursorVisible())
+        if (cursor.isVisible != SDL_CursorVisible())
         {
-            if (cursor.visible) SDL_ShowCursor();
+            if (cursor.isVisible) SDL_ShowCursor();
             else SDL_HideCursor();
         }
         if (cursor.warp is { } position) SDL_WarpMouseInWindow(window.Handle, position.X / window.PixelDensity, (Devices.Display.Height - position.Y) / window.PixelDensity);

@@ -40,5 +40,5 @@ static class Keys
         for (int i = 0; i < count; i++) keys[from + i] = to + i;
     }
 
-    public static ButtonState Find(SDL_Scancode code) => keys.TryGetValue(code, out var key) ? Devices.Keyboard(key) : null;
+    public static ButtonState Find(SDL_Scancode code) => keys.TryGetValue(code, out var key) ? Devices.GetKey(key) : null;
 }

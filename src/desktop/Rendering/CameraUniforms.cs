@@ -14,7 +14,7 @@ static class CameraUniforms
         Set(camera.View, camera.Projection, new Vector4(camera.node.Position, camera.orthographic ? 0 : 1), camera.node.Forward, width, height);
 
     /// <summary>For images that are placed in pixels.</summary>
-    public static void SetForPixels(float width, float height) => Set(Matrix4x4.Identity, Camera.Orthographic(0, width, 0, height, -1, 1), default, -Axis.Forward, width, height);
+    public static void SetForPixels(float width, float height) => Set(Matrix4x4.Identity, Camera.CreateOrthographic(0, width, 0, height, -1, 1), default, -Axis.Forward, width, height);
 
     static void Set(in Matrix4x4 view, in Matrix4x4 projection, Vector4 cameraPosition, Vector3 forward, float width, float height)
     {

@@ -155,7 +155,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
         void Fill<T>(uint attribute, uint otherEnd, List<T> list, nint offset, int componentCount) where T : unmanaged
         {
             Send(attribute, CollectionsMarshal.AsSpan(list), offset, componentCount);
-            if (isLines) Send(otherEnd, offset < 0 ? default : Swapped<T>.From(list, count), offset + count * sizeof(T), componentCount);
+            if (isLines) Send(otherEnd, offset < 0 ? default : Swapped<T>.Swap(list, count), offset + count * sizeof(T), componentCount);
         }
 
         void Send<T>(uint attribute, ReadOnlySpan<T> all, nint offset, int componentCount) where T : unmanaged
@@ -176,7 +176,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     {
         static T[] values = [];
 
-        public static ReadOnlySpan<T> From(List<T> list, int count)
+        public static ReadOnlySpan<T> Swap(List<T> list, int count)
         {
             if (values.Length < count) values = new T[count * 2];
             for (int i = 0; i < count; i++) values[i] = list[GetOtherEnd(i)];

@@ -135,7 +135,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         {
             if (renderer.mesh == null) continue;
             var box = renderer.Bounds;
-            float distance = camera.is2D ? 0 : Vector3.Dot(box.Center - viewPosition, forward);
+            float distance = camera.is2D ? 0 : Vector3.Dot(box.Centre - viewPosition, forward);
             ulong lightMask = lights.FindReaching(box);
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {
@@ -165,7 +165,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         // An empty area, so that none of it is visible.
         batcher.Begin(default, false);
-        foreach (var renderer in Stage.All<Renderer>(true))
+        foreach (var renderer in Stage.FindAll<Renderer>(true))
             for (int part = 0; part < (renderer.mesh?.parts.Count ?? 0); part++)
                 if (renderer.mesh.parts[part].indices.Count > 0 && GetMaterial(renderer, part) is { } material)
                     batcher.WarmUp(new DrawCall(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
@@ -213,7 +213,7 @@ public sealed class OpenGLRenderer : IRenderBackend
     }
 
     /// <summary>Draws the cameras once more, in a small size, without changing the frame.</summary>
-    public byte[] Thumbnail(IReadOnlyList<Camera> cameras, int width, int height)
+    public byte[] RenderThumbnail(IReadOnlyList<Camera> cameras, int width, int height)
     {
         thumbnail.Resize(width, height);
         foreach (var camera in cameras)

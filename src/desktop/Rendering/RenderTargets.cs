@@ -18,7 +18,7 @@ sealed class RenderTargets(GL gl)
 
     Buffers GetBuffers(RenderTarget target)
     {
-        int samples = target.antialiased ? Samples : 1;
+        int samples = target.isAntialiased ? Samples : 1;
         if (!buffers.TryGetValue(target, out var pair) || pair.Drawn.Samples != samples)
         {
             pair?.Drawn.Delete();

@@ -65,8 +65,8 @@ sealed class Shader
     {
         foreach (var uniform in uniforms)
         {
-            var given = material.Values.GetValueOrDefault(uniform.Name) ?? Material.Global.Values.GetValueOrDefault(uniform.Name);
-            var v = given?.Vector ?? uniform.Default;
+            var value = material.Values.GetValueOrDefault(uniform.Name) ?? Material.Global.Values.GetValueOrDefault(uniform.Name);
+            var v = value?.Vector ?? uniform.Default;
             switch (uniform.Type)
             {
                 case UniformType.Float: gl.Uniform1(uniform.Location, v.X); break;
@@ -74,10 +74,10 @@ sealed class Shader
                 case UniformType.FloatVec3: gl.Uniform3(uniform.Location, v.X, v.Y, v.Z); break;
                 case UniformType.FloatVec4: gl.Uniform4(uniform.Location, v.X, v.Y, v.Z, v.W); break;
                 case UniformType.FloatMat4:
-                    var m = given?.Matrix ?? Matrix4x4.Identity;
+                    var m = value?.Matrix ?? Matrix4x4.Identity;
                     gl.UniformMatrix4(uniform.Location, 1, false, (float*)&m);
                     break;
-                case UniformType.Sampler2D: textures.Bind(uniform.Unit, given?.Texture); break;
+                case UniformType.Sampler2D: textures.Bind(uniform.Unit, value?.Texture); break;
             }
         }
     }

@@ -52,7 +52,7 @@ sealed class VisibleLights
     /// <summary>A spotlight reaches nothing behind it.</summary>
     static bool Reaches(in LightData light, in Bounds box) =>
         Vector3.DistanceSquared(light.Position, box.ClosestPoint(light.Position)) < light.Range * light.Range
-        && Vector3.Dot(light.Position - box.Center, light.Backward) + Vector3.Dot(Vector3.Abs(light.Backward), box.Extents) >= 0;
+        && Vector3.Dot(light.Position - box.Centre, light.Backward) + Vector3.Dot(Vector3.Abs(light.Backward), box.Extents) >= 0;
 
     int FindWeakest(ulong mask, in Bounds box)
     {

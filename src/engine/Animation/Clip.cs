@@ -24,7 +24,7 @@ public sealed class Clip
     public string source;
 
     /// <summary>Returns the curve of a property such as "Truck/Wheels.turn", or adds one.</summary>
-    public Curve Curve(string target)
+    public Curve GetCurve(string target)
     {
         var curve = curves.Find(c => c.target == target);
         if (curve == null) curves.Add(curve = new Curve(target));
@@ -44,7 +44,7 @@ public sealed class Clip
 public sealed record ClipEvent(float Time, string Method, string Text = null)
 {
     /// <summary>Called when playback starts, at whatever time, and not again when the clip loops.</summary>
-    public bool AtStart { get; init; }
+    public bool IsAtStart { get; init; }
 }
 
 public enum Ease { Smooth, Linear, Step, In, Out }
@@ -55,7 +55,7 @@ public sealed class Curve(string target)
     public readonly string target = target;
     public readonly Channel[] channels = new Channel[4];
 
-    public Channel Channel(int number) => channels[number] ??= new Channel();
+    public Channel GetChannel(int number) => channels[number] ??= new Channel();
 
     /// <summary>Channels that the clip leaves out keep their authored value.</summary>
     public Vector4 Evaluate(float time, Vector4 authored)

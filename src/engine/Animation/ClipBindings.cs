@@ -45,7 +45,7 @@ sealed class ClipBindings(Node root)
             [var component, .. var members] when members.Length > 0 => BindMember(node, component, members, ref problem),
             _ => (Property)null,
         };
-        if (property == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Suggest(path[(path.LastIndexOf('/') + 1)..], root.SelfAndDescendants().Select(n => n.name))}";
+        if (property == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Suggest(path[(path.LastIndexOf('/') + 1)..], root.GetSelfAndDescendants().Select(n => n.name))}";
         return property;
     }
 
@@ -57,7 +57,7 @@ sealed class ClipBindings(Node root)
         object owner = node.Components.FirstOrDefault(c => HasTypeName(c.GetType(), component));
         for (int i = 0; owner != null; i++)
         {
-            var members = Members.Of(owner.GetType());
+            var members = Members.Get(owner.GetType());
             if (members[path[i]] is not { } member)
             {
                 problem = $"{owner.GetType().Name} has no \"{path[i]}\"{Spelling.Suggest(path[i], members.Names)}";

@@ -9,7 +9,7 @@ public class ClipPlayer : Component
     public bool playOnStart;
 
     /// <summary>In seconds. The time of a looping clip restarts after an hour: over a week, floats would become too coarse for single frames.</summary>
-    const float MaxLoopTime = 3600;
+    const float MaxLoopDuration = 3600;
 
     readonly List<ClipState> states = [], statesByLayer = [];
     readonly HashSet<int> syncedLayers = [];
@@ -59,7 +59,7 @@ public class ClipPlayer : Component
             int equals = entry.IndexOf('=');
             string name = entry[(equals + 1)..];
             if (Resources.Find<Clip>(name, false) is { } clip) AddClip(clip, equals < 0 ? null : entry[..equals]);
-            else Log.Warning($"{node.source ?? node.Path}: There is no clip \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(Clip)))}");
+            else Log.Warning($"{node.source ?? node.Path}: There is no clip \"{name}\"{Spelling.Suggest(name, Resources.GetNames(typeof(Clip)))}");
         }
     }
 
@@ -191,7 +191,7 @@ public class ClipPlayer : Component
         bool isStarting = state.lastTime != from;
         state.time = state.lastTime = from + timeStep;
         if (state.clip.events.Count > 0) CallEvents(state, from, state.time, isStarting);
-        if (state.wrap == Wrap.Loop && MathF.Abs(state.time) > MaxLoopTime) state.time = state.lastTime = state.ClipTime;
+        if (state.wrap == Wrap.Loop && MathF.Abs(state.time) > MaxLoopDuration) state.time = state.lastTime = state.ClipTime;
         bool hasEnded = state.wrap == Wrap.Once && (timeStep > 0 ? state.time >= state.length : state.time <= 0);
         if (!hasEnded || !state.enabled) return;
         state.time = timeStep > 0 ? state.length : 0;
@@ -204,25 +204,25 @@ public class ClipPlayer : Component
     {
         if (isStarting)
             foreach (var e in state.clip.events)
-                if (e.AtStart) CallEvent(state, e);
+                if (e.IsAtStart) CallEvent(state, e);
         bool loops = state.wrap == Wrap.Loop && state.length > 0;
         int first = loops ? (int)MathF.Floor(MathF.Min(from, to) / state.length) - 1 : 0;
         int last = loops ? (int)MathF.Floor(MathF.Max(from, to) / state.length) : 0;
-        bool forward = to > from;
-        for (int cycle = forward ? first : last; forward ? cycle <= last : cycle >= first; cycle += forward ? 1 : -1)
+        bool isForward = to > from;
+        for (int cycle = isForward ? first : last; isForward ? cycle <= last : cycle >= first; cycle += isForward ? 1 : -1)
             for (int i = 0; i < state.clip.events.Count; i++)
             {
-                var e = state.clip.events[forward ? i : ^(i + 1)];
+                var e = state.clip.events[isForward ? i : ^(i + 1)];
                 float eventTime = e.Time + cycle * state.length;
-                bool passed = forward ? eventTime > from && eventTime <= to : eventTime < from && eventTime >= to;
-                if (!e.AtStart && (passed || isStarting && eventTime == from && (cycle == 0 || cycle > 0 && cycle * state.length < from))) CallEvent(state, e);
+                bool hasPassed = isForward ? eventTime > from && eventTime <= to : eventTime < from && eventTime >= to;
+                if (!e.IsAtStart && (hasPassed || isStarting && eventTime == from && (cycle == 0 || cycle > 0 && cycle * state.length < from))) CallEvent(state, e);
             }
     }
 
     void CallEvent(ClipState state, ClipEvent e)
     {
         // Apply the pose at the event's time first: the called method may stop the clip.
-        if (!e.AtStart) state.eventTime = e.Time;
+        if (!e.IsAtStart) state.eventTime = e.Time;
         Sample();
         state.eventTime = null;
         var outer = EventSource;

@@ -69,7 +69,7 @@ sealed class ClipReader(TextAsset file)
     {
         bool start = words[1] == "start";
         string text = words.Length > 3 ? string.Join(' ', words[3..]) : null;
-        clip.events.Add(new ClipEvent(start ? 0 : ParseTime(words[1]), words[2], text) { AtStart = start });
+        clip.events.Add(new ClipEvent(start ? 0 : ParseTime(words[1]), words[2], text) { IsAtStart = start });
     }
 
     void ReadCurve(string[] words)
@@ -100,7 +100,7 @@ sealed class ClipReader(TextAsset file)
     void AddKeys(string target, int first, string[] words, float timeOffset, float mirrorSign)
     {
         if (words.Length < 2) throw new FormatException($"\"{target}\" needs keys, such as 0: 1");
-        var curve = clip.Curve(target);
+        var curve = clip.GetCurve(target);
         float time = 0;
         var values = new List<float>();
         var ease = Ease.Smooth;
@@ -120,7 +120,7 @@ sealed class ClipReader(TextAsset file)
         void AddKey()
         {
             for (int i = 0; i < values.Count; i++)
-                curve.Channel(first + i).Add(time + timeOffset, values[i] * (IsNegatedByMirroring(target, first + i) ? mirrorSign : 1), ease);
+                curve.GetChannel(first + i).Add(time + timeOffset, values[i] * (IsNegatedByMirroring(target, first + i) ? mirrorSign : 1), ease);
             values.Clear();
             ease = Ease.Smooth;
         }

@@ -124,8 +124,8 @@ sealed class RotationProperty : Property
 
 sealed class ActiveProperty : Property
 {
-    public ActiveProperty(Node node) : base(node) => authored = new Vector4(node.Active ? 1 : 0);
-    protected override void Write(Vector4 value) => Node.Active = value.X >= 0.5f;
+    public ActiveProperty(Node node) : base(node) => authored = new Vector4(node.IsActive ? 1 : 0);
+    protected override void Write(Vector4 value) => Node.IsActive = value.X >= 0.5f;
 }
 
 /// <summary>A value in all materials of a renderer.</summary>

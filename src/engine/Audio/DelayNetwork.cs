@@ -29,8 +29,8 @@ sealed class DelayNetwork
     public (float left, float right) Process(float left, float right)
     {
         // Two all-pass filters for each channel blur the attack.
-        left = AllPass(0, AllPass(1, left));
-        right = AllPass(2, AllPass(3, right));
+        left = ApplyAllPass(0, ApplyAllPass(1, left));
+        right = ApplyAllPass(2, ApplyAllPass(3, right));
         float sum = 0;
         for (int i = 0; i < lines.Length; i++)
         {
@@ -49,7 +49,7 @@ sealed class DelayNetwork
         return ((outputs[0] + outputs[2] + outputs[4] + outputs[6]) * 0.5f, (outputs[1] + outputs[3] + outputs[5] + outputs[7]) * 0.5f);
     }
 
-    float AllPass(int i, float input)
+    float ApplyAllPass(int i, float input)
     {
         float[] line = allPasses[i];
         ref int position = ref allPassPositions[i];

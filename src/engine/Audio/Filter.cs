@@ -44,7 +44,7 @@ sealed class Filter
 
     public bool IsRinging => left.IsRinging || right.IsRinging;
 
-    public void LowPass(Block block, float frequency, float resonance)
+    public void ApplyLowPass(Block block, float frequency, float resonance)
     {
         var coefficients = new FilterCoefficients(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
@@ -56,7 +56,7 @@ sealed class Filter
         Finish(block);
     }
 
-    public void HighPass(Block block, float frequency, float resonance)
+    public void ApplyHighPass(Block block, float frequency, float resonance)
     {
         var coefficients = new FilterCoefficients(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)

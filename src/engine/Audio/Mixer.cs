@@ -26,7 +26,7 @@ public static class Mixer
     static bool isLoudnessRequested;
 
     /// <summary>The group of all sources that have none.</summary>
-    internal static readonly SoundGroup DefaultGroup = Group("Main");
+    internal static readonly SoundGroup DefaultGroup = GetGroup("Main");
 
     /// <summary>Whether a sound device requests samples. Without one, the mixer's clock advances with the frames of the game.</summary>
     public static bool HasDevice { get; set; }
@@ -67,7 +67,7 @@ public static class Mixer
         }
     }
 
-    public static SoundGroup Group(string name)
+    public static SoundGroup GetGroup(string name)
     {
         lock (mixLock)
         {
@@ -81,12 +81,12 @@ public static class Mixer
     /// <summary>Sets a parameter of a group: "SceneCutoff" and "SceneVolume" belong to the group "Scene".</summary>
     public static void SetValue(string name, float value)
     {
-        if (name.EndsWith("Cutoff")) Group(name[..^6]).lowPass = value;
-        else if (name.EndsWith("Volume")) Group(name[..^6]).volume = value;
+        if (name.EndsWith("Cutoff")) GetGroup(name[..^6]).lowPass = value;
+        else if (name.EndsWith("Volume")) GetGroup(name[..^6]).volume = value;
     }
 
     public static float GetValue(string name) =>
-        name.EndsWith("Cutoff") ? Group(name[..^6]).lowPass : name.EndsWith("Volume") ? Group(name[..^6]).volume : 0;
+        name.EndsWith("Cutoff") ? GetGroup(name[..^6]).lowPass : name.EndsWith("Volume") ? GetGroup(name[..^6]).volume : 0;
 
     /// <summary>Mixes the next frames as interleaved stereo.</summary>
     public static void Fill(Span<float> buffer)
@@ -155,13 +155,13 @@ public static class Mixer
 
     internal static void Add(ReverbZone zone)
     {
-        var group = Group(zone.group);
+        var group = GetGroup(zone.group);
         lock (mixLock) group.zones.Add(zone);
     }
 
     internal static void Remove(ReverbZone zone)
     {
-        var group = Group(zone.group);
+        var group = GetGroup(zone.group);
         lock (mixLock) group.zones.Remove(zone);
     }
 

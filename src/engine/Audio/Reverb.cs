@@ -17,13 +17,13 @@ public abstract class ReverbBase : Component
     readonly DelayNetwork echoes = new(Sound.Rate);
     Block[] delayedBlocks;
     int newestBlock;
-    float silentSeconds = float.MaxValue;
+    float silentDuration = float.MaxValue;
 
     /// <summary>Adds the reverb of a block to another block.</summary>
     internal void AddReverb(Block input, Block target)
     {
-        silentSeconds = input.isSilent ? silentSeconds + Block.Size / (float)Sound.Rate : 0;
-        if (silentSeconds > decay * 1.5f + delay) return;
+        silentDuration = input.isSilent ? silentDuration + Block.Size / (float)Sound.Rate : 0;
+        if (silentDuration > decay * 1.5f + delay) return;
         var delayed = delay > 0 ? Delay(input) : input;
         wet.Clear();
         echoes.Configure(decay, density / 100, diffusion / 100);

@@ -7,7 +7,7 @@ public sealed class Sound
     public const int Rate = 48000;
 
     /// <summary>In seconds. Longer sounds are streamed: rendered as a whole, they would take too much memory.</summary>
-    const float MaxRenderedLength = 30;
+    const float MaxRenderedDuration = 30;
 
     static readonly List<Sound> renderedSounds = [];
 
@@ -36,13 +36,13 @@ public sealed class Sound
     /// <summary>Starts rendering, so that the samples are ready when they are needed. Each voice streams long sounds by itself.</summary>
     public void Prepare()
     {
-        if (length <= MaxRenderedLength) Render();
+        if (length <= MaxRenderedDuration) Render();
     }
 
     /// <summary>What the loudest theremin plays at a time in seconds: its pitch in Hz, and its loudness from 0 to 1.</summary>
-    public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(theremin => theremin.Evaluate(time)).MaxBy(played => played.loudness);
+    public (float hertz, float loudness) EvaluateTheremin(double time) => theremins.Select(theremin => theremin.Evaluate(time)).MaxBy(played => played.loudness);
 
-    internal StreamBuffer OpenStream() => IsUnrendered && length > MaxRenderedLength ? new StreamBuffer(definition, channels) : null;
+    internal StreamBuffer OpenStream() => IsUnrendered && length > MaxRenderedDuration ? new StreamBuffer(definition, channels) : null;
 
     internal void Render()
     {

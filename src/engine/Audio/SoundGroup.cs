@@ -17,7 +17,7 @@ public sealed class SoundGroup(string name)
     internal void MixInto(Block master)
     {
         foreach (var zone in zones) zone.AddReverb(sum, sum);
-        if (!sum.isSilent || filter.IsRinging) filter.LowPass(sum, lowPass, 0.707f);
+        if (!sum.isSilent || filter.IsRinging) filter.ApplyLowPass(sum, lowPass, 0.707f);
         master.Add(sum, lastVolume, lastVolume, volume, volume);
         lastVolume = volume;
         sum.Clear();

@@ -108,8 +108,8 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
         AddSamples(target, (int)Math.Max(startFrame - mixedFrames, 0));
         if (isFiltered)
         {
-            highPass?.HighPass(scratch, highPassCutoff, highPassResonance);
-            lowPass?.LowPass(scratch, lowPassCutoff, lowPassResonance);
+            highPass?.ApplyHighPass(scratch, highPassCutoff, highPassResonance);
+            lowPass?.ApplyLowPass(scratch, lowPassCutoff, lowPassResonance);
             (reverb?.input ?? group.sum).Add(scratch, 1, 1, 1, 1);
         }
         if (reverb != null) reverb.output = group;

@@ -11,8 +11,8 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
     /// <summary>Shows the hovered tint without a pointer.</summary>
     public bool isHighlighted;
     public Colour normal = Colour.White, hovered = Colour.White, pressed = Colour.White, disabled = new(1, 1, 1, 0.5f);
-    public float fadeSeconds = 0.1f;
-    /// <summary>Receives the tint. If null, the first renderer of this node does.</summary>
+    public float fadeDuration = 0.1f;
+    /// <summary>Receives the tint. If not set, the first renderer of this node does.</summary>
     public Renderer target;
     public event Action Entered, Clicked;
 
@@ -50,7 +50,7 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
             fadeProgress = 0;
         }
         if (fadeProgress >= 1) return;
-        fadeProgress = fadeSeconds <= 0 ? 1 : MathF.Min(fadeProgress + Clock.RealDelta / fadeSeconds, 1);
+        fadeProgress = fadeDuration <= 0 ? 1 : MathF.Min(fadeProgress + Clock.RealDelta / fadeDuration, 1);
         target.tint = Colour.Mix(fromTint, toTint, fadeProgress);
     }
 

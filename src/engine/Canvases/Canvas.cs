@@ -18,11 +18,11 @@ public class Canvas : Component
 
     /// <summary>Canvases with a higher order are drawn on top and receive the pointer first.</summary>
     public int order;
-    /// <summary>Draws the canvas directly after this camera, into the same target and below all later cameras. If null, or while the camera is disabled, the canvas is drawn on top of everything.</summary>
+    /// <summary>Draws the canvas directly after this camera, into the same target and below all later cameras. If not set, or while the camera is disabled, the canvas is drawn on top of everything.</summary>
     public Camera camera;
 
     /// <summary>Returns the canvas that a node belongs to, or null.</summary>
-    public static Canvas Of(Node node) => node.GetInParents<Canvas>();
+    public static Canvas Find(Node node) => node.GetInParents<Canvas>();
 
     /// <summary>Returns everything on the canvas that the pointer hits at a pixel, topmost first. The next call reuses the list.</summary>
     public List<CanvasHit> HitTest(Vector2 pixel)
@@ -50,7 +50,7 @@ public class Canvas : Component
                 hits.Add(new CanvasHit(node, new Vector3(point, node.Position.Z), depth));
         }
         for (int i = 0; i < node.Children.Count; i++)
-            if (node.Children[i].ActiveInScene) CollectHits(node.Children[i], point, isHittable, ref depth, hits);
+            if (node.Children[i].IsActiveInScene) CollectHits(node.Children[i], point, isHittable, ref depth, hits);
     }
 
     protected internal override void OnActivated()

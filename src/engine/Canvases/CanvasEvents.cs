@@ -23,7 +23,7 @@ public static class CanvasEvents
     /// <summary>Set while the player uses another device. The mouse then points at nothing until it moves or its button is pressed.</summary>
     public static bool IgnoresMouse;
 
-    static bool IsPointing(MouseState mouse) => mouse.present && (!IgnoresMouse || mouse != Devices.Mouse || mouse.left.Held || mouse.delta != default);
+    static bool IsPointing(MouseState mouse) => mouse.isPresent && (!IgnoresMouse || mouse != Devices.Mouse || mouse.left.IsHeld || mouse.delta != default);
 
     internal static void Step()
     {
@@ -32,22 +32,22 @@ public static class CanvasEvents
         var touch = Devices.Touches.Count > 0 && Devices.ScriptedMouse == null ? Devices.Touches[0] : null;
         // A finger that has been lifted points at nothing.
         isZooming = touch != null && (isZooming || isPressActive && Devices.Touches.Count > 1);
-        bool present = !isZooming && (touch != null || !pointer.touch && IsPointing(mouse));
-        if (touch == null && pointer.touch && !isPressActive) pointer.touch = false;
-        var position = touch?.position ?? (pointer.touch ? pointer.pixel : mouse.position);
-        pointer.touch = touch != null || pointer.touch && isPressActive;
+        bool isPresent = !isZooming && (touch != null || !pointer.isTouch && IsPointing(mouse));
+        if (touch == null && pointer.isTouch && !isPressActive) pointer.isTouch = false;
+        var position = touch?.position ?? (pointer.isTouch ? pointer.pixel : mouse.position);
+        pointer.isTouch = touch != null || pointer.isTouch && isPressActive;
         pointer.delta = isPressActive || touch == null ? position - pointer.pixel : Vector2.Zero;
         pointer.pixel = position;
-        bool pressed = touch != null ? touch.phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : mouse.left.Held;
-        bool clicked = touch == null && mouse.left.WentDown && !isPressActive;
+        bool pressed = touch != null ? touch.phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : mouse.left.IsHeld;
+        bool isClicked = touch == null && mouse.left.WentDown && !isPressActive;
 
-        Hovered = present ? FindTopmost(position) : null;
+        Hovered = isPresent ? FindTopmost(position) : null;
         pointer.over = Hovered?.Node;
         UpdateHovered(pointer.over);
-        if (!isPressActive && (pressed || clicked) && !isZooming) Press();
+        if (!isPressActive && (pressed || isClicked) && !isZooming) Press();
         else if (isPressActive && pressed) Drag();
         // A quick press may begin and end within one frame.
-        if (isPressActive && (!pressed || clicked && mouse.left.WentUp)) Release(isZooming || touch?.phase == TouchPhase.Cancelled);
+        if (isPressActive && (!pressed || isClicked && mouse.left.WentUp)) Release(isZooming || touch?.phase == TouchPhase.Cancelled);
         if (touch != null && !pressed) UpdateHovered(null);
     }
 
@@ -82,7 +82,7 @@ public static class CanvasEvents
     {
         isPressActive = true;
         pointer.start = pointer.pixel;
-        pointer.dragging = false;
+        pointer.isDragging = false;
         pointer.pressed = pointer.over;
         downNode = FindHandler<ICanvasDown>(pointer.over);
         clickNode = FindHandler<ICanvasClick>(pointer.over);
@@ -93,10 +93,10 @@ public static class CanvasEvents
 
     static void Drag()
     {
-        if (!pointer.dragging)
+        if (!pointer.isDragging)
         {
             if (Vector2.Distance(pointer.pixel, pointer.start) < DragDistance) return;
-            pointer.dragging = true;
+            pointer.isDragging = true;
             // Dragging an element must not also click it.
             if (dragNode.Exists() && dragNode.Get<ICanvasDrag>() is Component { IsActiveAndEnabled: true }) clickNode = null;
         }
@@ -111,7 +111,7 @@ public static class CanvasEvents
         if (dragNode.Exists() && dragNode != downNode) Notify<ICanvasUp>(dragNode, static (c, p) => c.CanvasUp(p));
         if (!cancelled && clickNode.Exists() && FindHandler<ICanvasClick>(pointer.over) == clickNode) Notify<ICanvasClick>(clickNode, static (c, p) => c.CanvasClick(p));
         pointer.pressed = downNode = clickNode = dragNode = null;
-        pointer.dragging = false;
+        pointer.isDragging = false;
     }
 
     static Node FindHandler<T>(Node from) where T : class

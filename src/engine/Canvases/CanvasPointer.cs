@@ -8,8 +8,8 @@ public sealed class CanvasPointer
     /// <summary>In display pixels: the current position, the position at the press, and the movement since the last frame.</summary>
     public Vector2 pixel, start, delta;
     public Node pressed, over;
-    public bool touch;
-    public bool dragging;
+    public bool isTouch;
+    public bool isDragging;
     /// <summary>Whether the last press was cancelled, by the system or by a second finger.</summary>
     public bool cancelled;
 }

@@ -39,7 +39,7 @@ static class Canvases
         visible.Clear();
         scale = (camera?.target?.height ?? Devices.Display.Height) / Canvas.Height;
         foreach (var canvas in GetSorted())
-            if ((canvas.camera is { IsActiveAndEnabled: true } own ? own : null) == camera) CollectVisible(canvas.node, null, 1);
+            if ((canvas.camera is { IsActiveAndEnabled: true } ownCamera ? ownCamera : null) == camera) CollectVisible(canvas.node, null, 1);
         if (visible.Count > 0) Cameras.DrawVisible(PrepareCamera(camera?.target), visible, backend);
     }
 
@@ -77,7 +77,7 @@ static class Canvases
             visible.Add(renderer);
         }
         for (int i = 0; i < node.Children.Count; i++)
-            if (node.Children[i].ActiveInScene) CollectVisible(node.Children[i], clip, alpha);
+            if (node.Children[i].IsActiveInScene) CollectVisible(node.Children[i], clip, alpha);
     }
 
     static bool IsInside(in Bounds box, Rect? clip)

@@ -100,7 +100,7 @@ public class Image : Graphic
             return;
         }
         Span<Vector2> centres = [new(r.Right - radius, r.Top - radius), new(r.X + radius, r.Top - radius), new(r.X + radius, r.Y + radius), new(r.Right - radius, r.Y + radius)];
-        Add(r.Center);
+        Add(r.Centre);
         for (int i = 0; i < 4; i++)
             for (int step = 0; step <= CornerSegments; step++)
             {

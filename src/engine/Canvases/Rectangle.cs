@@ -72,7 +72,7 @@ public class Rectangle : Component
         get
         {
             var r = Rect;
-            var box = new Bounds(new Vector3(r.Center, 0), new Vector3(r.Size, 0)).Transformed(node.ToWorld);
+            var box = new Bounds(new Vector3(r.Centre, 0), new Vector3(r.Size, 0)).Transformed(node.ToWorld);
             return new Rect(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y);
         }
     }

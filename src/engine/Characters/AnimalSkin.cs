@@ -50,7 +50,7 @@ public sealed class AnimalSkin : Component
         Node FindJoint(string name)
         {
             var joint = node.FindDescendant(name);
-            if (joint == null) Log.Warning($"{node.source}: There is no joint \"{name}\"{Spelling.Suggest(name, node.SelfAndDescendants().Select(n => n.name))}");
+            if (joint == null) Log.Warning($"{node.source}: There is no joint \"{name}\"{Spelling.Suggest(name, node.GetSelfAndDescendants().Select(n => n.name))}");
             else if (!joints.Contains(joint)) joints.Add(joint);
             return joint;
         }

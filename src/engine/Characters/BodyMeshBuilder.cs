@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Characters;
 
 /// <summary>A cross-section of a limb or garment, and the bones that move it.</summary>
-readonly record struct CrossSection(Vector3 Center, float Width, float Depth, Bone Bone, Bone OtherBone = default, float OtherWeight = 0)
+readonly record struct CrossSection(Vector3 Centre, float Width, float Depth, Bone Bone, Bone OtherBone = default, float OtherWeight = 0)
 {
     /// <summary>How much each side follows the thigh below it, 0 to 1, and in front more than behind. For skirts and coat tails.</summary>
     public float LegWeight { get; init; }
@@ -33,7 +33,7 @@ sealed class BodyMeshBuilder(float widthFactor)
             for (int i = 0; i < sides; i++)
             {
                 float angle = (i + (faceForward ? 0.5f : 0)) / sides * MathF.Tau;
-                var position = ring.Center + new Vector3(MathF.Sin(angle) * ring.Width / 2, 0, MathF.Cos(angle) * ring.Depth / 2);
+                var position = ring.Centre + new Vector3(MathF.Sin(angle) * ring.Width / 2, 0, MathF.Cos(angle) * ring.Depth / 2);
                 if (i == 0) position.Z += ring.FrontOffset;
                 AddVertex(colour, ring.LegWeight > 0
                     ? new SkinVertex(position, (int)Bone.Hips, (int)(position.X < 0 ? Bone.HipL : Bone.HipR), MathF.Min(1, ring.LegWeight * (position.Z > 0 ? 1.35f : 0.65f))) { KneeBone = ring.LegWeight < 0.3f ? 0 : (int)(position.X < 0 ? Bone.KneeL : Bone.KneeR) }
@@ -61,11 +61,11 @@ sealed class BodyMeshBuilder(float widthFactor)
         for (int row = 0; row < rings.Length; row++)
         {
             var ring = rings[row];
-            float half = float.Lerp(bottom, top, row / (rings.Length - 1f)) / 2;
+            float halfWidth = float.Lerp(bottom, top, row / (rings.Length - 1f)) / 2;
             // Just in front of the flat face between the two foremost vertices.
-            float front = ring.Center.Z + ring.Depth / 2 * MathF.Cos(MathF.PI / 8) + 0.004f;
+            float front = ring.Centre.Z + ring.Depth / 2 * MathF.Cos(MathF.PI / 8) + 0.004f;
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                AddVertex(colour, new SkinVertex(new Vector3(half * side, ring.Center.Y, front), (int)ring.Bone, (int)ring.OtherBone, ring.OtherWeight));
+                AddVertex(colour, new SkinVertex(new Vector3(halfWidth * side, ring.Centre.Y, front), (int)ring.Bone, (int)ring.OtherBone, ring.OtherWeight));
             if (row > 0) AddQuad(first + row * 2 - 2, first + row * 2, first + row * 2 + 1, first + row * 2 - 1);
         }
     }
@@ -78,9 +78,9 @@ sealed class BodyMeshBuilder(float widthFactor)
         AddQuad(first, first + 1, first + 2, first + 3);
     }
 
-    public void AddBox(Colour colour, Bone bone, Vector3 center, Vector3 size, float top = 1) => AddLoft(colour, 4, true,
-        new CrossSection(center - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
-        new CrossSection(center + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * top, size.Z * 1.414f * top, bone));
+    public void AddBox(Colour colour, Bone bone, Vector3 centre, Vector3 size, float top = 1) => AddLoft(colour, 4, true,
+        new CrossSection(centre - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
+        new CrossSection(centre + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * top, size.Z * 1.414f * top, bone));
 
     void AddVertex(Colour colour, SkinVertex vertex)
     {

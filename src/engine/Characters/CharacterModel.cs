@@ -49,7 +49,7 @@ public sealed class CharacterModel
     {
         var copy = (CharacterModel)MemberwiseClone();
         copy.bodyMesh = null;
-        foreach (var member in Members.Of(typeof(CharacterModel)).All)
+        foreach (var member in Members.Get(typeof(CharacterModel)).All)
             if (member.Get(this) is BodyAttachment attachment) member.Set(copy, attachment.Copy());
         return copy;
     }

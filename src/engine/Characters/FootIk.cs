@@ -17,21 +17,21 @@ static class FootIk
     /// <summary>Replaces the curves "step L" and "step R" of a clip by rotations of hip, knee and foot.</summary>
     public static void Solve(Clip clip)
     {
-        foreach (bool left in (ReadOnlySpan<bool>)[true, false])
-            if (clip.curves.Find(c => c.target == (left ? "step L" : "step R")) is { } plan)
+        foreach (bool isLeft in (ReadOnlySpan<bool>)[true, false])
+            if (clip.curves.Find(c => c.target == (isLeft ? "step L" : "step R")) is { } plan)
             {
                 clip.curves.Remove(plan);
-                Solve(clip, plan, left);
+                Solve(clip, plan, isLeft);
             }
     }
 
     /// <summary>The four channels of a plan: distance ahead of the foot's usual position below the hip, height of its lowest point, angle by which the heel is raised, in degrees, and distance to the right.</summary>
-    static void Solve(Clip clip, Curve plan, bool left)
+    static void Solve(Clip clip, Curve plan, bool isLeft)
     {
-        int side = left ? -1 : 1;
+        int side = isLeft ? -1 : 1;
         var hipsPosition = clip.curves.Find(c => c.target == GetRotationTarget(Bone.Hips).Replace(".turn", ".move"));
         var hipsRotation = clip.curves.Find(c => c.target == GetRotationTarget(Bone.Hips));
-        Curve hip = clip.Curve(GetRotationTarget(left ? Bone.HipL : Bone.HipR)), knee = clip.Curve(GetRotationTarget(left ? Bone.KneeL : Bone.KneeR)), foot = clip.Curve(GetRotationTarget(left ? Bone.FootL : Bone.FootR));
+        Curve hip = clip.GetCurve(GetRotationTarget(isLeft ? Bone.HipL : Bone.HipR)), knee = clip.GetCurve(GetRotationTarget(isLeft ? Bone.KneeL : Bone.KneeR)), foot = clip.GetCurve(GetRotationTarget(isLeft ? Bone.FootL : Bone.FootR));
         int count = (int)MathF.Ceiling(clip.length * KeysPerSecond);
         for (int i = 0; i <= count; i++)
         {
@@ -41,7 +41,7 @@ static class FootIk
             var rotation = Rotations.FromEuler(hipsAngles.X, hipsAngles.Y, hipsAngles.Z);
             var hipsOffset = hipsPosition?.Evaluate(time, default) ?? default;
             var pelvis = Skeleton.GetPosition(Bone.Hips);
-            var joint = pelvis + new Vector3(hipsOffset.X, hipsOffset.Y, hipsOffset.Z) + rotation.Rotate(Skeleton.GetPosition(left ? Bone.HipL : Bone.HipR) - pelvis);
+            var joint = pelvis + new Vector3(hipsOffset.X, hipsOffset.Y, hipsOffset.Z) + rotation.Rotate(Skeleton.GetPosition(isLeft ? Bone.HipL : Bone.HipR) - pelvis);
             var leg = Quaternion.Inverse(rotation).Rotate(GetAnklePosition(planned, side) - joint);
             var (thigh, bend, aside) = SolveLeg(leg);
             AddKey(hip, time, thigh, 0, aside);
@@ -54,9 +54,9 @@ static class FootIk
 
     static void AddKey(Curve curve, float time, float x, float y, float z)
     {
-        curve.Channel(0).Add(time, x, Ease.Linear);
-        curve.Channel(1).Add(time, y, Ease.Linear);
-        curve.Channel(2).Add(time, z, Ease.Linear);
+        curve.GetChannel(0).Add(time, x, Ease.Linear);
+        curve.GetChannel(1).Add(time, y, Ease.Linear);
+        curve.GetChannel(2).Add(time, z, Ease.Linear);
     }
 
     static Vector3 GetAnklePosition(Vector4 plan, int side)

@@ -18,12 +18,12 @@ static class LapCloth
     public static CrossSection[] AddKneeSection(params CrossSection[] rings)
     {
         CrossSection hem = rings[0], next = rings[1];
-        if (hem.Center.Y >= FallHeight) return rings;
-        float fraction = (FallHeight - hem.Center.Y) / (next.Center.Y - hem.Center.Y);
+        if (hem.Centre.Y >= FallHeight) return rings;
+        float fraction = (FallHeight - hem.Centre.Y) / (next.Centre.Y - hem.Centre.Y);
         return
         [
             hem,
-            new(Vector3.Lerp(hem.Center, next.Center, fraction), float.Lerp(hem.Width, next.Width, fraction), float.Lerp(hem.Depth, next.Depth, fraction), hem.Bone) { LegWeight = float.Lerp(hem.LegWeight, next.LegWeight, fraction) },
+            new(Vector3.Lerp(hem.Centre, next.Centre, fraction), float.Lerp(hem.Width, next.Width, fraction), float.Lerp(hem.Depth, next.Depth, fraction), hem.Bone) { LegWeight = float.Lerp(hem.LegWeight, next.LegWeight, fraction) },
             .. rings[1..],
         ];
     }

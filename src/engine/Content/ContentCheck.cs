@@ -49,12 +49,12 @@ public static class ContentCheck
         try
         {
             Resources.ReadAll();
-            foreach (string template in Resources.Names(typeof(Template)).ToList()) BuildTemporarily("Templates/" + template, () => Templates.Make(template), problems);
+            foreach (string template in Resources.GetNames(typeof(Template)).ToList()) BuildTemporarily("Templates/" + template, () => Templates.Create(template), problems);
             foreach (string scene in SceneFiles.Names)
                 BuildTemporarily("Scenes/" + scene, () =>
                 {
                     assignments = [];
-                    SceneFiles.Builder(scene)();
+                    SceneFiles.GetBuilder(scene)();
                     foreach (var check in checks) check.CheckScene(scene, problems);
                 }, problems);
             foreach (var check in checks) check.CheckAll(problems);
@@ -88,7 +88,7 @@ sealed class ClipCheck : IContentCheck
 {
     public void CheckScene(string scene, List<string> problems)
     {
-        foreach (var player in Stage.All<ClipPlayer>(true))
+        foreach (var player in Stage.FindAll<ClipPlayer>(true))
             foreach (var state in player.States)
                 foreach (var e in state.clip.events)
                     if (IsUnhandled(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))

@@ -36,7 +36,7 @@ sealed class ContentFolder
     public TextAsset FindText(string name, string scene) =>
         name.Contains('/') ? GetFile(name) ?? GetFile(paths.Find(p => p.StartsWith(name + "."))) : GetFile(SortByScene(texts[name], scene).FirstOrDefault());
 
-    public List<TextAsset> TextsIn(string folder) =>
+    public List<TextAsset> GetTexts(string folder) =>
         paths.Where(p => folder == "" || p.StartsWith(folder.TrimEnd('/') + "/")).Select(GetFile).ToList();
 
     /// <summary>All files in folders with this name, at any depth: first those of the scene, then shared ones, then those of other scenes.</summary>

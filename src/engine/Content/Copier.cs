@@ -27,7 +27,7 @@ sealed class Copier
             LocalPosition = original.LocalPosition,
             LocalRotation = original.LocalRotation,
             LocalScale = original.LocalScale,
-            Active = original.Active,
+            IsActive = original.IsActive,
         };
         copies[original] = copy;
         foreach (var component in original.Components)
@@ -45,7 +45,7 @@ sealed class Copier
     /// <summary>Copies what a scene file could have set. <see cref="Component.OnCopied"/> adds private state.</summary>
     void CopyFields(Component from, Component to)
     {
-        foreach (var member in Members.Of(from.GetType()).All)
+        foreach (var member in Members.Get(from.GetType()).All)
         {
             if (member.Info is PropertyInfo property && !CanCopy(property)) continue;
             object value = member.Get(from), current = member.Get(to);

@@ -17,7 +17,7 @@ sealed class FieldReader
     /// <summary>Sets the fields of a component, or of a record in it. Paths to other nodes start at <paramref name="node"/>.</summary>
     public void SetFields(object target, Entry entry, Node node)
     {
-        var members = Members.Of(target.GetType());
+        var members = Members.Get(target.GetType());
         foreach (var attribute in entry.Attributes)
             if (Find(attribute) is { } member) attribute.TryRun(() => Set(target, member, attribute, node));
         foreach (var group in entry.Children.GroupBy(e => e.Name))
@@ -88,7 +88,7 @@ sealed class FieldReader
         if (Resources.Has(type))
         {
             object resource = Resources.Find(type, text, false);
-            if (resource == null && text != "") entry.Report($"There is no {type.Name} \"{text}\"{Spelling.Suggest(text, Resources.Names(type))}");
+            if (resource == null && text != "") entry.Report($"There is no {type.Name} \"{text}\"{Spelling.Suggest(text, Resources.GetNames(type))}");
             assign(resource);
         }
         else if (IsReference(type)) references.Add(() => entry.TryRun(() => assign(FindReference(node, text, type))));
@@ -120,8 +120,8 @@ sealed class FieldReader
 
     public static string DescribeMissing(Node from, string path)
     {
-        string nearestName = Spelling.FindNearest(path[(path.LastIndexOf('/') + 1)..], Stage.All().Select(n => n.name));
-        string suggestion = Stage.All().FirstOrDefault(n => n.name == nearestName)?.Path, below = from.Path + "/";
+        string nearestName = Spelling.FindNearest(path[(path.LastIndexOf('/') + 1)..], Stage.GetNodes().Select(n => n.name));
+        string suggestion = Stage.GetNodes().FirstOrDefault(n => n.name == nearestName)?.Path, below = from.Path + "/";
         if (suggestion?.StartsWith(below) == true) suggestion = suggestion[below.Length..];
         return (path.StartsWith('/') ? $"There is no node \"{path}\"" : $"There is no \"{path}\" below {from.Path}") + (suggestion == null ? "" : $", did you mean \"{suggestion}\"?");
     }

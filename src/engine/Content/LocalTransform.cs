@@ -43,14 +43,14 @@ readonly record struct LocalTransform(Vector3 Position, Quaternion Rotation, Vec
             for (int y = 0; y < count.Y; y++)
                 for (int x = 0; x < count.X; x++)
                 {
-                    var offset = jitter * new Vector3(RandomOffset(), RandomOffset(), RandomOffset());
-                    yield return origin * new LocalTransform(step * new Vector3(x, y, z) + offset, Rotations.FromEuler(0, spin / 2 * RandomOffset(), 0), first.Scale * (1 + vary * RandomOffset()));
+                    var offset = jitter * new Vector3(GetRandomOffset(), GetRandomOffset(), GetRandomOffset());
+                    yield return origin * new LocalTransform(step * new Vector3(x, y, z) + offset, Rotations.FromEuler(0, spin / 2 * GetRandomOffset(), 0), first.Scale * (1 + vary * GetRandomOffset()));
                 }
 
-        float RandomOffset() => random.NextSingle() * 2 - 1;
+        float GetRandomOffset() => random.NextSingle() * 2 - 1;
 
         // A single number means something else for each attribute: a heading, a scale for all axes, or a number of columns.
         Vector3 Read(string name, Vector3 fallback, Func<float, Vector3> fromNumber = null) => entry.Read(name, fallback,
-            text => fromNumber != null && Values.Numbers(text) is [var number] ? fromNumber(number) : (Vector3)Values.Read(text, typeof(Vector3)));
+            text => fromNumber != null && Values.ParseNumbers(text) is [var number] ? fromNumber(number) : (Vector3)Values.Read(text, typeof(Vector3)));
     }
 }

@@ -24,10 +24,10 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
             case "queue": material.queue = (int)Values.Read(value, typeof(int)); break;
             case var _ when value.StartsWith('#'): material.Set(name, Values.ParseColour(value)); break;
             case var _ when char.IsLetter(value[0]):
-                material.Set(name, Resources.Find<Texture>(value, false) ?? throw new FormatException($"There is no texture \"{value}\"{Spelling.Suggest(value, Resources.Names(typeof(Texture)))}"));
+                material.Set(name, Resources.Find<Texture>(value, false) ?? throw new FormatException($"There is no texture \"{value}\"{Spelling.Suggest(value, Resources.GetNames(typeof(Texture)))}"));
                 break;
             default:
-                var n = Values.Numbers(value);
+                var n = Values.ParseNumbers(value);
                 if (n.Length == 1) material.Set(name, n[0]);
                 else material.Set(name, new Vector4(n[0], n[1], n.ElementAtOrDefault(2), n.ElementAtOrDefault(3)));
                 break;

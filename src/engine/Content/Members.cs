@@ -39,7 +39,7 @@ public sealed class Members
     static readonly Dictionary<Type, Members> known = [];
     readonly Dictionary<string, Member> all = [];
 
-    public static Members Of(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new Members(type);
+    public static Members Get(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new Members(type);
 
     Members(Type type)
     {

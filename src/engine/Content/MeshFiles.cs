@@ -11,5 +11,5 @@ sealed class MeshFiles() : ResourceKind<Mesh>("Meshes")
     }
 
     internal override object Find(string name, string scene) => base.Find(name, scene) ?? Resources.Find<CharacterModel>(name, false)?.BodyMesh;
-    internal override IEnumerable<string> Names => base.Names.Concat(Resources.Names(typeof(CharacterModel)));
+    internal override IEnumerable<string> Names => base.Names.Concat(Resources.GetNames(typeof(CharacterModel)));
 }

@@ -26,7 +26,7 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     /// <summary>Sets the fields of an object from the attributes of an element. Invalid values are reported with their line.</summary>
     protected static void SetFields(object resource, XElement element, TextAsset file)
     {
-        var members = Members.Of(resource.GetType());
+        var members = Members.Get(resource.GetType());
         foreach (var attribute in new Entry(element, new ContentDocument(file.path)).Attributes)
             attribute.TryRun(() =>
             {

@@ -66,13 +66,13 @@ public static class Resources
         {
             resource = type == typeof(TextAsset) ? Files.FindText(name, scene) : Kinds.GetValueOrDefault(type)?.Find(name, scene);
             cache[(type, name, scene)] = resource;
-            if (resource == null && required) Log.Warning($"There is no {type.Name} \"{name}\"{Spelling.Suggest(name, Names(type))}");
+            if (resource == null && required) Log.Warning($"There is no {type.Name} \"{name}\"{Spelling.Suggest(name, GetNames(type))}");
         }
         return resource;
     }
 
     /// <summary>All names of a type.</summary>
-    public static IEnumerable<string> Names(Type type) => type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
+    public static IEnumerable<string> GetNames(Type type) => type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
 
     /// <summary>Reads every file, so that all mistakes are reported.</summary>
     internal static void ReadAll()
@@ -81,5 +81,5 @@ public static class Resources
     }
 
     /// <summary>All files in a folder below content/, or all files for an empty name.</summary>
-    public static List<TextAsset> TextsIn(string folder) => Files.TextsIn(folder);
+    public static List<TextAsset> GetTexts(string folder) => Files.GetTexts(folder);
 }

@@ -10,7 +10,7 @@ public static class SceneFiles
     public static bool Exists(string name) => Resources.Files.GetFile(GetPath(name)) != null;
 
     /// <summary>Reads the file and returns the action that builds its nodes, or null if there is no such scene.</summary>
-    public static Action Builder(string name)
+    public static Action GetBuilder(string name)
     {
         if (Resources.Files.GetFile(GetPath(name)) is not { } file) return null;
         var root = ContentDocument.Parse(file);

@@ -2,7 +2,7 @@ using Engine.Shapes;
 
 namespace Engine;
 
-/// <summary>Elements that reuse others: includes, and copies of templates.</summary>
+// Elements that reuse others: includes, and copies of templates.
 sealed partial class SceneReader
 {
     Node Include(Entry entry, BuildContext context)
@@ -29,16 +29,16 @@ sealed partial class SceneReader
         var templates = entry.File.templates;
         if ((templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false)) is not { } template)
         {
-            entry.Report($"There is no template \"{name}\"{Spelling.Suggest(name, templates.Keys.Concat(Resources.Names(typeof(Template))))}");
+            entry.Report($"There is no template \"{name}\"{Spelling.Suggest(name, templates.Keys.Concat(Resources.GetNames(typeof(Template))))}");
             return null;
         }
-        string[] own = ["of", .. nodeAttributes, .. LocalTransform.AttributeNames];
+        string[] ownAttributes = ["of", .. nodeAttributes, .. LocalTransform.AttributeNames];
         Node last = null;
         foreach (var transform in LocalTransform.ReadAll(entry))
         {
             var content = template.GetEntry(entry.File);
             foreach (var attribute in entry.Attributes)
-                if (!own.Contains(attribute.Name)) content.File.SetArgument(attribute);
+                if (!ownAttributes.Contains(attribute.Name)) content.File.SetArgument(attribute);
             var node = ReadContent(content, context with { Transform = context.Transform * transform });
             if (last == null)
                 foreach (string unused in content.File.UnusedArguments) entry.Report($"The template \"{name}\" has no placeholder \"{unused}\"");

@@ -13,7 +13,7 @@ sealed partial class SceneReader
     static readonly string[] elements = ["node", "group", "palette", "include", "template", "copy", "character"];
     static readonly string[] nodeAttributes = ["name", "tag", "layer", "active", "persistent"];
     static readonly string[] physicsAttributes = ["collide", "walk", "area", "obstacle"];
-    static readonly Members styleMembers = Members.Of(typeof(ShapeStyle));
+    static readonly Members styleMembers = Members.Get(typeof(ShapeStyle));
     readonly FieldReader fields = new();
 
     /// <summary>Attributes of the root element replace placeholders such as {name} in the scene.</summary>
@@ -96,7 +96,7 @@ sealed partial class SceneReader
         string name = entry.GetRequired(entry.Has("like") ? "like" : "name");
         if (Resources.Find<CharacterModel>(name, false) is not { } model)
         {
-            entry.Report($"There is no character \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(CharacterModel)))}");
+            entry.Report($"There is no character \"{name}\"{Spelling.Suggest(name, Resources.GetNames(typeof(CharacterModel)))}");
             return null;
         }
         var style = ReadStyle(entry, context.Style, [.. nodeAttributes, .. LocalTransform.AttributeNames, "like"]);
@@ -113,7 +113,7 @@ sealed partial class SceneReader
     Node ReadShape(Entry entry, Type shapeType, BuildContext context)
     {
         var shape = (Shape)Activator.CreateInstance(shapeType);
-        var members = Members.Of(shapeType);
+        var members = Members.Get(shapeType);
         var style = ReadStyle(entry, context.Style, [.. nodeAttributes, .. LocalTransform.AttributeNames, .. physicsAttributes, .. members.Names]);
         foreach (var attribute in entry.Attributes)
             if (members[attribute.Name] is { } member) attribute.TryRun(() => fields.Set(shape, member, attribute, context.Node));
@@ -159,7 +159,7 @@ sealed partial class SceneReader
         node.name = entry.Read("name", node.name);
         node.tag = entry.Read("tag", node.tag);
         node.layer = entry.Read("layer", node.layer);
-        node.Active = entry.Read("active", node.Active);
+        node.IsActive = entry.Read("active", node.IsActive);
         node.persistent = entry.Read("persistent", node.persistent);
     }
 
@@ -184,7 +184,7 @@ sealed partial class SceneReader
         }
         var result = (ShapeStyle)style;
         if (entry.Has("material") && Resources.Find<Material>(result.material, false) == null)
-            entry.Report($"There is no material \"{result.material}\"{Spelling.Suggest(result.material, Resources.Names(typeof(Material)))}");
+            entry.Report($"There is no material \"{result.material}\"{Spelling.Suggest(result.material, Resources.GetNames(typeof(Material)))}");
         return result;
     }
 

@@ -24,10 +24,10 @@ public static class Templates
     static Template FindTemplate(string name) => scene?.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
 
     /// <summary>Builds a new copy. Its behaviours have already been created on return. Null if there is no such template.</summary>
-    public static Node Make(string name, Node parent = null)
+    public static Node Create(string name, Node parent = null)
     {
         if (FindTemplate(name) is { } template) return Build(() => new SceneReader().Read(template.GetEntry(scene), parent));
-        Log.Warning($"There is no template \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(Template)))}");
+        Log.Warning($"There is no template \"{name}\"{Spelling.Suggest(name, Resources.GetNames(typeof(Template)))}");
         return null;
     }
 

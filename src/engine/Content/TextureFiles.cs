@@ -11,7 +11,7 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
     protected override IEnumerable<(string, Texture)> Read(TextAsset file)
     {
         var colours = new Dictionary<char, Colour> { ['.'] = Colour.Clear };
-        var pictures = new Dictionary<string, Texture>();
+        var textures = new Dictionary<string, Texture>();
         var rows = new List<string>();
         string name = null;
         foreach (string line in file.text.Split('\n').Select(l => l.TrimEnd()).Append(""))
@@ -20,19 +20,19 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
             if (line.StartsWith(Heading))
             {
                 var words = line[Heading.Length..].Split(' ');
-                if (words is [var large, "=", var small, "x", var scale, .. var canvasSize]) pictures[large] = Enlarge(pictures[small], large, int.Parse(scale), canvasSize);
+                if (words is [var large, "=", var small, "x", var scale, .. var canvasSize]) textures[large] = Enlarge(textures[small], large, int.Parse(scale), canvasSize);
                 else name = words[0];
             }
             else if (line != "" && name != null) rows.Add(line);
             else if (line != "") colours[line[0]] = Colour.Parse(line[1..]);
             else if (name != null)
             {
-                pictures[name] = Draw(name, rows, colours);
+                textures[name] = Draw(name, rows, colours);
                 rows.Clear();
                 name = null;
             }
         }
-        return pictures.Select(p => (p.Key, p.Value));
+        return textures.Select(p => (p.Key, p.Value));
     }
 
     static Texture Draw(string name, List<string> rows, Dictionary<char, Colour> colours)

@@ -22,11 +22,11 @@ public static class Values
         };
         if (type == typeof(Colour)) return ParseColour(text, palette);
         if (type.IsEnum) return ParseEnum(text, type);
-        if (type == typeof(Vector2)) return Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default;
-        if (type == typeof(Vector3)) return Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default;
-        if (type == typeof(Vector4)) return Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default;
+        if (type == typeof(Vector2)) return ParseNumbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default;
+        if (type == typeof(Vector3)) return ParseNumbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default;
+        if (type == typeof(Vector4)) return ParseNumbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default;
         if (type == typeof(Quaternion)) return Rotations.FromEuler((Vector3)Read(text, typeof(Vector3)));
-        if (type == typeof(Rect)) return Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
+        if (type == typeof(Rect)) return ParseNumbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
         if (type.IsPrimitive) return ParseNumber(text, type);
         throw new FormatException($"A {type.Name} cannot be read from a text");
     }
@@ -53,8 +53,8 @@ public static class Values
     /// <summary>Splits a text into the entries of a list. They are separated by commas, or by spaces if each is a single word.</summary>
     public static string[] Split(string text, Type entry)
     {
-        bool words = !text.Contains(',') && entry != typeof(Vector2) && entry != typeof(Vector3) && entry != typeof(Vector4) && entry != typeof(Quaternion);
-        return words
+        bool isSeparatedBySpaces = !text.Contains(',') && entry != typeof(Vector2) && entry != typeof(Vector3) && entry != typeof(Vector4) && entry != typeof(Quaternion);
+        return isSeparatedBySpaces
             ? text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries)
             : text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
@@ -73,7 +73,7 @@ public static class Values
         return list;
     }
 
-    public static float[] Numbers(string text, int count = 0)
+    public static float[] ParseNumbers(string text, int count = 0)
     {
         var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         if (count > 0 && words.Length != count) throw new FormatException($"\"{text}\" should be {count} numbers");

@@ -6,19 +6,19 @@ namespace Engine;
 public sealed class ButtonState
 {
     bool down, up;
-    public bool Held { get; private set; }
+    public bool IsHeld { get; private set; }
     public bool WentDown => down;
     public bool WentUp => up;
     /// <summary>0 to 1, for triggers and sticks.</summary>
     public float Value { get; private set; }
 
-    public void Set(bool held) => Set(held ? 1 : 0, held);
-    public void Set(float value, bool held)
+    public void Set(bool isHeld) => Set(isHeld ? 1 : 0, isHeld);
+    public void Set(float value, bool isHeld)
     {
         Value = value;
-        if (held == Held) return;
-        Held = held;
-        if (held) down = true;
+        if (isHeld == IsHeld) return;
+        IsHeld = isHeld;
+        if (isHeld) down = true;
         else up = true;
     }
     internal void EndFrame() => down = up = false;
@@ -40,9 +40,9 @@ public sealed class TouchPoint
 
 public sealed class MouseState
 {
-    public bool present = true;
+    public bool isPresent = true;
     /// <summary>Whether the pointer is outside the window.</summary>
-    public bool outside;
+    public bool isOutside;
     /// <summary>Pixels from the lower left corner.</summary>
     public Vector2 position;
     public Vector2 delta;
@@ -53,7 +53,7 @@ public sealed class MouseState
 
 public sealed class PenState
 {
-    public bool inRange;
+    public bool isInRange;
     public Vector2 position, delta;
     public readonly ButtonState tip = new();
 }
@@ -90,11 +90,11 @@ public sealed class DisplayState
     public int Width = 1280, Height = 720;
     /// <summary>0 if the display does not report it.</summary>
     public float DotsPerInch;
-    public bool FullScreen;
-    public bool VSync = true;
+    public bool IsFullScreen;
+    public bool UsesVSync = true;
     public int FrameRate = 60;
     public bool HasBattery;
-    public bool Focused = true;
+    public bool IsFocused = true;
     /// <summary>Name and version of the graphics driver; empty without a window.</summary>
     public string Graphics = "", GraphicsVersion = "";
     public List<(int width, int height)> Resolutions = [(1280, 720), (1920, 1080)];
@@ -121,7 +121,7 @@ public sealed class DisplayState
 
 public sealed class CursorState
 {
-    public bool visible = true;
+    public bool isVisible = true;
     public bool locked;
     /// <summary>Position to which the window moves the pointer; null for none.</summary>
     public Vector2? warp;
@@ -150,9 +150,9 @@ public static class Devices
 
     static readonly Dictionary<Key, ButtonState> keys = [];
 
-    public static ButtonState Keyboard(Key key) => keys.TryGetValue(key, out var state) ? state : keys[key] = new ButtonState();
-    public static bool AnyKeyHeld => keys.Values.Any(k => k.Held);
-    public static bool AnyKeyDown
+    public static ButtonState GetKey(Key key) => keys.TryGetValue(key, out var state) ? state : keys[key] = new ButtonState();
+    public static bool IsAnyKeyHeld => keys.Values.Any(k => k.IsHeld);
+    public static bool WasAnyKeyPressed
     {
         get
         {
@@ -202,7 +202,7 @@ public static class Devices
         ScriptedMouse = null;
         IsTextInputActive = false;
         Mouse.position = Pen.position = default;
-        Pen.inRange = false;
+        Pen.isInRange = false;
     }
 
     internal static void EndFrame()

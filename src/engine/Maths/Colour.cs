@@ -33,7 +33,7 @@ public record struct Colour(float R, float G, float B, float A = 1)
 
     public override readonly string ToString()
     {
-        static int Byte(float v) => (int)MathF.Round(Math.Clamp(v, 0, 1) * 255);
-        return $"#{Byte(R):x2}{Byte(G):x2}{Byte(B):x2}{Byte(A):x2}";
+        static int ToByte(float v) => (int)MathF.Round(Math.Clamp(v, 0, 1) * 255);
+        return $"#{ToByte(R):x2}{ToByte(G):x2}{ToByte(B):x2}{ToByte(A):x2}";
     }
 }

@@ -3,24 +3,24 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>An axis-aligned box.</summary>
-public struct Bounds(Vector3 center, Vector3 size)
+public struct Bounds(Vector3 centre, Vector3 size)
 {
-    public Vector3 Center = center;
+    public Vector3 Centre = centre;
     public Vector3 Extents = size / 2;
 
     public Vector3 Size { readonly get => Extents * 2; set => Extents = value / 2; }
-    public readonly Vector3 Min => Center - Extents;
-    public readonly Vector3 Max => Center + Extents;
+    public readonly Vector3 Min => Centre - Extents;
+    public readonly Vector3 Max => Centre + Extents;
 
     public static Bounds Between(Vector3 min, Vector3 max) => new((min + max) / 2, max - min);
     public readonly bool Contains(Vector3 p)
     {
-        var d = Vector3.Abs(p - Center);
+        var d = Vector3.Abs(p - Centre);
         return d.X <= Extents.X && d.Y <= Extents.Y && d.Z <= Extents.Z;
     }
     public readonly bool Intersects(Bounds other)
     {
-        var d = Vector3.Abs(other.Center - Center);
+        var d = Vector3.Abs(other.Centre - Centre);
         var e = Extents + other.Extents;
         return d.X <= e.X && d.Y <= e.Y && d.Z <= e.Z;
     }
@@ -34,7 +34,7 @@ public struct Bounds(Vector3 center, Vector3 size)
         var e = Extents;
         return new Bounds
         {
-            Center = Vector3.Transform(Center, m),
+            Centre = Vector3.Transform(Centre, m),
             Extents = Vector3.Abs(new Vector3(m.M11, m.M12, m.M13)) * e.X
                 + Vector3.Abs(new Vector3(m.M21, m.M22, m.M23)) * e.Y
                 + Vector3.Abs(new Vector3(m.M31, m.M32, m.M33)) * e.Z,
@@ -49,7 +49,7 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly float Top => Y + Height;
     public readonly Vector2 Min => new(X, Y);
     public readonly Vector2 Max => new(Right, Top);
-    public readonly Vector2 Center => new(X + Width / 2, Y + Height / 2);
+    public readonly Vector2 Centre => new(X + Width / 2, Y + Height / 2);
     public readonly Vector2 Size => new(Width, Height);
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     public readonly bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Top;

@@ -54,7 +54,7 @@ static class Crowd
 
     /// <summary>The distance that two agents keep. It is smaller if the destination of one agent is close to the other, who is standing, and shrinks to 0 if either has been blocked for two seconds.</summary>
     static float GetMinDistance(NavAgent a, NavAgent b) =>
-        MathF.Min(a.radius + b.radius, MathF.Min(GetDestinationDistance(a, b), GetDestinationDistance(b, a))) * Math.Clamp(2 - MathF.Max(a.blockedTime, b.blockedTime), 0, 1);
+        MathF.Min(a.radius + b.radius, MathF.Min(GetDestinationDistance(a, b), GetDestinationDistance(b, a))) * Math.Clamp(2 - MathF.Max(a.blockedDuration, b.blockedDuration), 0, 1);
 
     static float GetDestinationDistance(NavAgent agent, NavAgent other) =>
         agent.wantedVelocity != default && other.wantedVelocity == default ? Vector2.Distance(NavGraph.Flatten(agent.destination), other.groundPosition) : float.PositiveInfinity;

@@ -49,7 +49,7 @@ public class NavAgent : Component
     internal Vector2 groundPosition;
     Vector2 movementStart, lastFramePosition;
     /// <summary>How long other agents have blocked this one: 0 to 2 seconds. Decreases while it can move.</summary>
-    internal float blockedTime;
+    internal float blockedDuration;
     internal Vector2 wantedVelocity;
 
     // ---- destination
@@ -226,7 +226,7 @@ public class NavAgent : Component
         var flatVelocity = (groundPosition - movementStart) / seconds;
         velocity = new Vector3(flatVelocity.X, 0, flatVelocity.Y);
         movementStart = groundPosition;
-        blockedTime = Math.Clamp(blockedTime + (isBlocked ? seconds : -seconds / 2), 0, 2);
+        blockedDuration = Math.Clamp(blockedDuration + (isBlocked ? seconds : -seconds / 2), 0, 2);
         if (movesNode) SettleOnGround(seconds);
     }
 
@@ -344,7 +344,7 @@ public class NavAgent : Component
     {
         isLocated = false;
         velocity = default;
-        blockedTime = 0;
+        blockedDuration = 0;
         ClearPath();
         Navigation.Add(this);
     }

@@ -62,7 +62,7 @@ sealed class NavGraph
 
     static bool AreNear(in Bounds a, in Bounds b)
     {
-        var gap = Vector3.Abs(a.Center - b.Center) - a.Extents - b.Extents;
+        var gap = Vector3.Abs(a.Centre - b.Centre) - a.Extents - b.Extents;
         return gap.X < EdgeTolerance && gap.Z < EdgeTolerance && gap.Y < StepHeight;
     }
 

@@ -10,7 +10,7 @@ public class NavObstacle : Component
     /// <summary>Corners of the hole that a round obstacle cuts.</summary>
     const int Sides = 8;
 
-    public Vector3 center;
+    public Vector3 centre;
     public Vector3 size = Vector3.One;
     /// <summary>A cylinder instead of a box. Its radius is half of the size's x.</summary>
     public bool round;
@@ -18,7 +18,7 @@ public class NavObstacle : Component
     protected internal override void OnActivated() => Navigation.Add(this);
     protected internal override void OnDeactivated() => Navigation.Remove(this);
 
-    internal Bounds Bounds => new Bounds(center, size).Transformed(node.ToWorld);
+    internal Bounds Bounds => new Bounds(centre, size).Transformed(node.ToWorld);
 
     /// <summary>Whether it is in the way of an agent that stands at this height.</summary>
     internal bool Blocks(float height)
@@ -30,19 +30,19 @@ public class NavObstacle : Component
     /// <summary>The outline of the hole as seen from above, counterclockwise.</summary>
     internal Vector2[] GetHole()
     {
-        var centre = NavGraph.Flatten(node.PointToWorld(center));
+        var worldCentre = NavGraph.Flatten(node.PointToWorld(centre));
         Vector2 right = NavGraph.Flatten(node.VectorToWorld(Axis.Right)), forward = NavGraph.Flatten(node.VectorToWorld(Axis.Forward));
         float halfWidth = size.X / 2 * right.Length() + AgentRadius, halfDepth = size.Z / 2 * forward.Length() + AgentRadius;
         right = right.Normalized();
         forward = new Vector2(-right.Y, right.X);
         if (!round)
-            return [centre - right * halfWidth - forward * halfDepth, centre + right * halfWidth - forward * halfDepth,
-                centre + right * halfWidth + forward * halfDepth, centre - right * halfWidth + forward * halfDepth];
+            return [worldCentre - right * halfWidth - forward * halfDepth, worldCentre + right * halfWidth - forward * halfDepth,
+                worldCentre + right * halfWidth + forward * halfDepth, worldCentre - right * halfWidth + forward * halfDepth];
         var hole = new Vector2[Sides];
         for (int i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
-            hole[i] = centre + (right * cos + forward * sin) * halfWidth / MathF.Cos(MathF.PI / Sides);
+            hole[i] = worldCentre + (right * cos + forward * sin) * halfWidth / MathF.Cos(MathF.PI / Sides);
         }
         return hole;
     }

@@ -4,7 +4,7 @@ namespace Engine;
 
 public struct NavHit
 {
-    public bool Hit;
+    public bool IsHit;
     public Vector3 Point, Normal;
     public float Distance;
 }
@@ -15,7 +15,7 @@ public sealed class NavPath
     /// <summary>Links on the path, with the index of the corner where each is entered.</summary>
     internal readonly List<(int corner, NavLink link)> links = [];
     /// <summary>False if the path only leads to the nearest point that can be reached.</summary>
-    public bool complete;
+    public bool isComplete;
 
     public float Length
     {
@@ -31,6 +31,6 @@ public sealed class NavPath
     {
         corners.Clear();
         links.Clear();
-        complete = false;
+        isComplete = false;
     }
 }

@@ -36,7 +36,7 @@ public static class Navigation
         hit = default;
         int cell = Graph.FindNearestCell(point, distance, mask, out var nearest);
         if (cell < 0) return false;
-        hit = new NavHit { Hit = true, Point = nearest, Normal = Axis.Up, Distance = Vector3.Distance(point, nearest) };
+        hit = new NavHit { IsHit = true, Point = nearest, Normal = Axis.Up, Distance = Vector3.Distance(point, nearest) };
         return true;
     }
 
@@ -46,18 +46,18 @@ public static class Navigation
         hit = default;
         int cell = Graph.FindNearestCell(from, MaxGroundDistance, mask, out var start);
         if (cell < 0) return false;
-        hit.Hit = !Graph.Walk(ref cell, NavGraph.Flatten(start), NavGraph.Flatten(to), mask, out var point, out var normal);
+        hit.IsHit = !Graph.Walk(ref cell, NavGraph.Flatten(start), NavGraph.Flatten(to), mask, out var point, out var normal);
         hit.Point = Graph.cells[cell].GetPoint(point);
         hit.Normal = new Vector3(normal.X, 0, normal.Y);
         hit.Distance = Vector3.Distance(from, hit.Point);
-        return hit.Hit;
+        return hit.IsHit;
     }
 
     public static bool FindClosestEdge(Vector3 point, out NavHit hit, int mask = AllAreas)
     {
         hit = default;
         if (!Graph.FindClosestEdge(point, mask, out var nearest, out var normal)) return false;
-        hit = new NavHit { Hit = true, Point = nearest, Normal = new Vector3(normal.X, 0, normal.Y), Distance = Vector3.Distance(point, nearest) };
+        hit = new NavHit { IsHit = true, Point = nearest, Normal = new Vector3(normal.X, 0, normal.Y), Distance = Vector3.Distance(point, nearest) };
         return true;
     }
 

@@ -44,15 +44,15 @@ sealed class PathSearch
         this.graph = navGraph;
         this.mask = mask;
         path.Clear();
-        path.complete = IsReachable(start, end);
-        if (!path.complete) (end, to) = FindNearestReachable(to);
+        path.isComplete = IsReachable(start, end);
+        if (!path.isComplete) (end, to) = FindNearestReachable(to);
         goal = to;
         flatGoal = NavGraph.Flatten(to);
         goalCell = end;
         // Rounding may hide all portals from a point. They are visible from the centre of the cell.
         if (Search(start, from, path) || Search(start, from, path, navGraph.cells[start].Centre)) return;
         path.corners.Add(from);
-        path.complete = false;
+        path.isComplete = false;
     }
 
     bool Search(int start, Vector3 from, NavPath path, Vector3? via = null)

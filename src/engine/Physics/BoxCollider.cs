@@ -4,10 +4,10 @@ namespace Engine;
 
 public class BoxCollider : Collider
 {
-    public Vector3 center;
+    public Vector3 centre;
     public Vector3 size = Vector3.One;
 
-    Bounds Box => new(center, size);
+    Bounds Box => new(centre, size);
 
     public override Bounds Bounds => Box.Transformed(node.ToWorld);
     public override bool Contains(Vector3 point) => Box.Contains(node.PointToLocal(point));
@@ -16,8 +16,8 @@ public class BoxCollider : Collider
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
         var local = ToLocal(ray);
-        var from = local.Origin - center;
-        var half = size / 2;
+        var from = local.Origin - centre;
+        var halfSize = size / 2;
         float enter = 0, leave = float.PositiveInfinity;
         int side = -1;
         distance = 0;
@@ -27,16 +27,16 @@ public class BoxCollider : Collider
             float speed = local.Direction[axis];
             if (speed == 0)
             {
-                if (MathF.Abs(from[axis]) > half[axis]) return false;
+                if (MathF.Abs(from[axis]) > halfSize[axis]) return false;
                 continue;
             }
-            float near = (-MathF.CopySign(half[axis], speed) - from[axis]) / speed;
+            float near = (-MathF.CopySign(halfSize[axis], speed) - from[axis]) / speed;
             if (near > enter)
             {
                 enter = near;
                 side = axis;
             }
-            leave = MathF.Min(leave, (MathF.CopySign(half[axis], speed) - from[axis]) / speed);
+            leave = MathF.Min(leave, (MathF.CopySign(halfSize[axis], speed) - from[axis]) / speed);
         }
         if (side < 0 || enter > leave) return false;
         distance = enter;
@@ -60,9 +60,9 @@ public class BoxCollider : Collider
     {
         var corner = Vector3.Zero;
         (corner[axis], corner[(axis + 1) % 3], corner[(axis + 2) % 3]) = (side, across, up);
-        return node.PointToWorld(center + corner * size / 2);
+        return node.PointToWorld(centre + corner * size / 2);
     }
 
-    internal override Hull GetPiece(int index) => Hull.Box(node.PointToWorld(center),
+    internal override Hull GetPiece(int index) => Hull.CreateBox(node.PointToWorld(centre),
         node.VectorToWorld(Axis.Right * size.X / 2), node.VectorToWorld(Axis.Up * size.Y / 2), node.VectorToWorld(Axis.Forward * size.Z / 2));
 }

@@ -5,13 +5,13 @@ namespace Engine;
 /// <summary>A capsule that stands upright in its node's frame.</summary>
 public class CapsuleCollider : Collider
 {
-    public Vector3 center;
+    public Vector3 centre;
     public float radius = 0.5f;
     public float height = 2;
 
     float HalfAxis => MathF.Max(0, height / 2 - radius);
 
-    public override Bounds Bounds => new Bounds(center, new Vector3(radius * 2, MathF.Max(height, radius * 2), radius * 2)).Transformed(node.ToWorld);
+    public override Bounds Bounds => new Bounds(centre, new Vector3(radius * 2, MathF.Max(height, radius * 2), radius * 2)).Transformed(node.ToWorld);
 
     public override bool Contains(Vector3 point)
     {
@@ -26,7 +26,7 @@ public class CapsuleCollider : Collider
         return Vector3.Distance(p, axisPoint) <= radius ? point : node.PointToWorld(axisPoint + (p - axisPoint).Normalized() * radius);
     }
 
-    Vector3 GetClosestOnAxis(Vector3 p) => center + new Vector3(0, Math.Clamp(p.Y - center.Y, -HalfAxis, HalfAxis), 0);
+    Vector3 GetClosestOnAxis(Vector3 p) => centre + new Vector3(0, Math.Clamp(p.Y - centre.Y, -HalfAxis, HalfAxis), 0);
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
@@ -34,12 +34,12 @@ public class CapsuleCollider : Collider
         distance = 0;
         normal = default;
         if (Vector3.Distance(local.Origin, GetClosestOnAxis(local.Origin)) <= radius) return false;
-        var from = local.Origin - center;
+        var from = local.Origin - centre;
         var direction = local.Direction;
         // Test the side first: as seen from above, a ray hits a cylinder as it hits a sphere.
         var flat = new Vector3(1, 0, 1);
-        bool hit = SphereCollider.CastSphere(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfAxis;
-        if (!hit)
+        bool isHit = SphereCollider.CastSphere(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfAxis;
+        if (!isHit)
         {
             distance = float.PositiveInfinity;
             for (int end = -1; end <= 1; end += 2)
@@ -54,6 +54,6 @@ public class CapsuleCollider : Collider
     internal override Hull GetPiece(int index)
     {
         var scale = node.WorldScale;
-        return Hull.Capsule(node.PointToWorld(center), node.VectorToWorld(new Vector3(0, HalfAxis, 0)), radius * MathF.Max(scale.X, scale.Z));
+        return Hull.CreateCapsule(node.PointToWorld(centre), node.VectorToWorld(new Vector3(0, HalfAxis, 0)), radius * MathF.Max(scale.X, scale.Z));
     }
 }

@@ -96,7 +96,7 @@ static class Contacts
                 if (Hull.AreTouching(piece, second.Collider.GetPiece(j))) return true;
         }
         // A small collider deep inside a closed mesh touches none of its triangles.
-        return secondCount > 1 && second.Collider.Contains(first.Bounds.Center) || firstCount > 1 && first.Collider.Contains(second.Bounds.Center);
+        return secondCount > 1 && second.Collider.Contains(first.Bounds.Centre) || firstCount > 1 && first.Collider.Contains(second.Bounds.Centre);
     }
 
     static void ReportContacts()
@@ -142,13 +142,13 @@ static class Contacts
 
     static void ReportCollision(Collider mine, Collider other, string method)
     {
-        var point = other.ClosestPoint(mine.Bounds.Center);
+        var point = other.ClosestPoint(mine.Bounds.Centre);
         mine.node.Send(method, new Collision
         {
             Mine = mine,
             Other = other,
             Point = point,
-            Normal = (mine.Bounds.Center - point).Normalized(),
+            Normal = (mine.Bounds.Centre - point).Normalized(),
         });
     }
 }

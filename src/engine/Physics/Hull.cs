@@ -7,13 +7,13 @@ namespace Engine;
 /// <summary>A convex shape in world space: a box, a triangle, a sphere or a capsule.</summary>
 readonly struct Hull : ISupportMappable
 {
-    readonly Vector3 center, right, up, forward;
+    readonly Vector3 centre, right, up, forward;
     readonly float radius;
     readonly bool isTriangle;
 
-    Hull(Vector3 center, Vector3 right, Vector3 up, Vector3 forward, float radius, bool isTriangle = false)
+    Hull(Vector3 centre, Vector3 right, Vector3 up, Vector3 forward, float radius, bool isTriangle = false)
     {
-        this.center = center;
+        this.centre = centre;
         this.right = right;
         this.up = up;
         this.forward = forward;
@@ -21,10 +21,10 @@ readonly struct Hull : ISupportMappable
         this.isTriangle = isTriangle;
     }
 
-    public static Hull Box(Vector3 center, Vector3 right, Vector3 up, Vector3 forward) => new(center, right, up, forward, 0);
-    public static Hull Sphere(Vector3 center, float radius) => new(center, default, default, default, radius);
-    public static Hull Capsule(Vector3 center, Vector3 halfAxis, float radius) => new(center, default, halfAxis, default, radius);
-    public static Hull Triangle(Vector3 a, Vector3 b, Vector3 c) => new(a, b, c, default, 0, true);
+    public static Hull CreateBox(Vector3 centre, Vector3 right, Vector3 up, Vector3 forward) => new(centre, right, up, forward, 0);
+    public static Hull CreateSphere(Vector3 centre, float radius) => new(centre, default, default, default, radius);
+    public static Hull CreateCapsule(Vector3 centre, Vector3 halfAxis, float radius) => new(centre, default, halfAxis, default, radius);
+    public static Hull CreateTriangle(Vector3 a, Vector3 b, Vector3 c) => new(a, b, c, default, 0, true);
 
     public void SupportMap(in JVector direction, out JVector result)
     {
@@ -32,32 +32,32 @@ readonly struct Hull : ISupportMappable
         Vector3 farthest;
         if (isTriangle)
         {
-            float a = Vector3.Dot(center, d), b = Vector3.Dot(right, d), c = Vector3.Dot(up, d);
-            farthest = a >= b && a >= c ? center : b >= c ? right : up;
+            float a = Vector3.Dot(centre, d), b = Vector3.Dot(right, d), c = Vector3.Dot(up, d);
+            farthest = a >= b && a >= c ? centre : b >= c ? right : up;
         }
         else
         {
-            farthest = center + GetFarthest(right, d) + GetFarthest(up, d) + GetFarthest(forward, d);
+            farthest = centre + GetFarthest(right, d) + GetFarthest(up, d) + GetFarthest(forward, d);
             if (radius > 0) farthest += d.Normalized() * radius;
         }
         result = new JVector(farthest.X, farthest.Y, farthest.Z);
     }
 
-    static Vector3 GetFarthest(Vector3 half, Vector3 direction) => Vector3.Dot(half, direction) < 0 ? -half : half;
+    static Vector3 GetFarthest(Vector3 halfSize, Vector3 direction) => Vector3.Dot(halfSize, direction) < 0 ? -halfSize : halfSize;
 
     public void GetCenter(out JVector point)
     {
-        var middle = isTriangle ? (center + right + up) / 3 : center;
+        var middle = isTriangle ? (centre + right + up) / 3 : centre;
         point = new JVector(middle.X, middle.Y, middle.Z);
     }
 
     /// <summary>Returns whether two shapes overlap, and if so the depth, the position, and the normal that leads out of <paramref name="b"/>.</summary>
     public static bool FindOverlap(in Hull a, in Hull b, out Vector3 point, out Vector3 normal, out float depth)
     {
-        bool hit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var direction, out depth);
+        bool isHit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var direction, out depth);
         point = new Vector3(onA.X + onB.X, onA.Y + onB.Y, onA.Z + onB.Z) / 2;
         normal = -new Vector3(direction.X, direction.Y, direction.Z);
-        return hit && depth > 0;
+        return isHit && depth > 0;
     }
 
     public static bool AreTouching(in Hull a, in Hull b) => NarrowPhase.Overlap(a, b, JQuaternion.Identity, JVector.Zero);

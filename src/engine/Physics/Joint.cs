@@ -31,7 +31,7 @@ public class Joint : Component
         connectedAnchor = connectedBody.Exists() ? connectedBody.node.PointToLocal(anchorPosition) : anchorPosition;
         restRotation = connectedBody.Exists() ? Quaternion.Inverse(connectedBody.node.Rotation) * node.Rotation : node.Rotation;
         // The centre of mass is that of the collider, or, without one, a little below the anchor.
-        massOffset = Get<Collider>() is { } shape ? node.PointToLocal(shape.Bounds.Center) - anchor : default;
+        massOffset = Get<Collider>() is { } shape ? node.PointToLocal(shape.Bounds.Centre) - anchor : default;
         if (massOffset.Length() < MinLength) massOffset = new Vector3(0, -0.3f, 0);
         massPosition = node.PointToWorld(anchor + massOffset);
         Physics.Add(this);

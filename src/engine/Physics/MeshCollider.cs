@@ -51,7 +51,7 @@ public class MeshCollider : Collider
         }
     }
 
-    internal override Hull GetPiece(int index) => Hull.Triangle(GetCorner(index, 0), GetCorner(index, 1), GetCorner(index, 2));
+    internal override Hull GetPiece(int index) => Hull.CreateTriangle(GetCorner(index, 0), GetCorner(index, 1), GetCorner(index, 2));
 
     Vector3 GetCorner(int triangle, int corner) => node.PointToWorld(triangles.Corners[triangle * 3 + corner]);
 

@@ -52,13 +52,13 @@ public static class Physics
     }
 
     /// <summary>Returns every collider that a sphere touches or lies in.</summary>
-    public static List<Collider> OverlapSphere(Vector3 center, float radius, int mask = AllLayers)
+    public static List<Collider> OverlapSphere(Vector3 centre, float radius, int mask = AllLayers)
     {
         var found = new List<Collider>();
-        var searchBounds = new Bounds(center, new Vector3(radius * 2));
+        var searchBounds = new Bounds(centre, new Vector3(radius * 2));
         foreach (var collider in colliders)
             if ((mask >> collider.node.layer & 1) != 0 && searchBounds.Intersects(collider.Bounds)
-                && Vector3.Distance(collider.ClosestPoint(center), center) <= radius) found.Add(collider);
+                && Vector3.Distance(collider.ClosestPoint(centre), centre) <= radius) found.Add(collider);
         return found;
     }
 

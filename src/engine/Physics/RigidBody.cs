@@ -35,9 +35,9 @@ public class RigidBody : Component
 
     internal void MeasureVelocity(float seconds)
     {
-        var now = node.Position;
-        velocity = lastPosition is { } last ? (now - last) / seconds : default;
-        lastPosition = now;
+        var position = node.Position;
+        velocity = lastPosition is { } last ? (position - last) / seconds : default;
+        lastPosition = position;
     }
 
     protected internal override void OnActivated()

@@ -4,10 +4,10 @@ namespace Engine;
 
 public class SphereCollider : Collider
 {
-    public Vector3 center;
+    public Vector3 centre;
     public float radius = 0.5f;
 
-    public Vector3 WorldCenter => node.PointToWorld(center);
+    public Vector3 WorldCentre => node.PointToWorld(centre);
     /// <summary>Uses the largest scale of the node, because a sphere stays a sphere.</summary>
     public float WorldRadius
     {
@@ -18,13 +18,13 @@ public class SphereCollider : Collider
         }
     }
 
-    public override Bounds Bounds => new(WorldCenter, new Vector3(WorldRadius * 2));
-    public override bool Contains(Vector3 point) => Vector3.Distance(point, WorldCenter) <= WorldRadius;
-    public override Vector3 ClosestPoint(Vector3 point) => Contains(point) ? point : WorldCenter + (point - WorldCenter).Normalized() * WorldRadius;
+    public override Bounds Bounds => new(WorldCentre, new Vector3(WorldRadius * 2));
+    public override bool Contains(Vector3 point) => Vector3.Distance(point, WorldCentre) <= WorldRadius;
+    public override Vector3 ClosestPoint(Vector3 point) => Contains(point) ? point : WorldCentre + (point - WorldCentre).Normalized() * WorldRadius;
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
-        var middle = WorldCenter;
+        var middle = WorldCentre;
         normal = default;
         if (!CastSphere(ray.Origin - middle, ray.Direction, WorldRadius, out distance)) return false;
         normal = (ray.GetPoint(distance) - middle).Normalized();
@@ -42,5 +42,5 @@ public class SphereCollider : Collider
         return true;
     }
 
-    internal override Hull GetPiece(int index) => Hull.Sphere(WorldCenter, WorldRadius);
+    internal override Hull GetPiece(int index) => Hull.CreateSphere(WorldCentre, WorldRadius);
 }

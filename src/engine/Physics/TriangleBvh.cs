@@ -49,12 +49,12 @@ sealed class TriangleBvh
         }
         var size = max - min;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        int half = Partition(from, triangles, axis, (min[axis] + max[axis]) / 2);
+        int splitIndex = Partition(from, triangles, axis, (min[axis] + max[axis]) / 2);
         // The centres of all triangles may lie on the same side of the middle.
-        if (half == 0 || half == triangles.Length) half = triangles.Length / 2;
-        BuildBox(from, triangles[..half], depth + 1);
+        if (splitIndex == 0 || splitIndex == triangles.Length) splitIndex = triangles.Length / 2;
+        BuildBox(from, triangles[..splitIndex], depth + 1);
         boxes[index] = boxes[index] with { SecondHalf = boxes.Count };
-        BuildBox(from, triangles[half..], depth + 1);
+        BuildBox(from, triangles[splitIndex..], depth + 1);
     }
 
     /// <summary>Moves the triangles before the middle to the front, and returns their number.</summary>

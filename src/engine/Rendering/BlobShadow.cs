@@ -41,9 +41,9 @@ public sealed class BlobShadow : Renderer
 
     protected internal override void Prepare(Camera camera)
     {
-        var now = (node.ToWorld, size, aspect, Physics.ChangeCount);
-        if (now == lastState) return;
-        lastState = now;
+        var currentState = (node.ToWorld, size, aspect, Physics.ChangeCount);
+        if (currentState == lastState) return;
+        lastState = currentState;
         if (size > 0 && FindGround()) BuildOnGround();
         else BuildFlatPatch();
     }
@@ -74,7 +74,7 @@ public sealed class BlobShadow : Renderer
         Physics.FindGroundTriangles(Bounds, groundTriangles);
         var (right, forward) = GetAxes();
         float floorArea = 0;
-        Span<Vector3> face = stackalloc Vector3[8], rest = stackalloc Vector3[8];
+        Span<Vector3> face = stackalloc Vector3[8], clipped = stackalloc Vector3[8];
         for (int i = 0; i < groundTriangles.Count; i += 3)
         {
             if (Vector3.Cross(groundTriangles[i + 1] - groundTriangles[i], groundTriangles[i + 2] - groundTriangles[i]).Normalized().Y < MinNormalY) continue;
@@ -83,10 +83,10 @@ public sealed class BlobShadow : Renderer
                 var offset = groundTriangles[i + corner] - node.Position;
                 face[corner] = new Vector3(Vector3.Dot(offset, right) / right.LengthSquared(), offset.Y, Vector3.Dot(offset, forward) / forward.LengthSquared());
             }
-            int count = ClipFace(face, 3, rest, 0, 1);
-            count = ClipFace(rest, count, face, 0, -1);
-            count = ClipFace(face, count, rest, 2, 1);
-            count = ClipFace(rest, count, face, 2, -1);
+            int count = ClipFace(face, 3, clipped, 0, 1);
+            count = ClipFace(clipped, count, face, 0, -1);
+            count = ClipFace(face, count, clipped, 2, 1);
+            count = ClipFace(clipped, count, face, 2, -1);
             if (count == 0) continue;
             float area = 0, heightDifference = 0;
             for (int corner = 0; corner < count; corner++)

@@ -47,8 +47,8 @@ public class Camera : Component
 
     /// <summary>The projection that applies if none has been set.</summary>
     public Matrix4x4 DefaultProjection => orthographic
-        ? Orthographic(-size * aspect, size * aspect, -size, size, near, far)
-        : Perspective(fieldOfView, aspect, near, far);
+        ? CreateOrthographic(-size * aspect, size * aspect, -size, size, near, far)
+        : CreatePerspective(fieldOfView, aspect, near, far);
 
     /// <summary>Transforms from the world to the camera's frame, which looks along -z.</summary>
     public Matrix4x4 View
@@ -62,20 +62,20 @@ public class Camera : Component
         }
     }
 
-    public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
+    public static Matrix4x4 CreatePerspective(float fieldOfView, float aspect, float near, float far)
     {
         float top = near * MathF.Tan(fieldOfView * Rotations.ToRadians / 2);
-        return Frustum(-top * aspect, top * aspect, -top, top, near, far);
+        return CreateFrustum(-top * aspect, top * aspect, -top, top, near, far);
     }
 
     /// <summary>Returns an off-centre perspective projection. The edges are those of the view at the near distance.</summary>
-    public static Matrix4x4 Frustum(float left, float right, float bottom, float top, float near, float far) => new(
+    public static Matrix4x4 CreateFrustum(float left, float right, float bottom, float top, float near, float far) => new(
         2 * near / (right - left), 0, 0, 0,
         0, 2 * near / (top - bottom), 0, 0,
         (right + left) / (right - left), (top + bottom) / (top - bottom), -(far + near) / (far - near), -1,
         0, 0, -2 * far * near / (far - near), 0);
 
-    public static Matrix4x4 Orthographic(float left, float right, float bottom, float top, float near, float far) => new(
+    public static Matrix4x4 CreateOrthographic(float left, float right, float bottom, float top, float near, float far) => new(
         2 / (right - left), 0, 0, 0,
         0, 2 / (top - bottom), 0, 0,
         0, 0, -2 / (far - near), 0,
@@ -90,7 +90,7 @@ public class Camera : Component
         return new Vector3(projected.X / w / 2 + 0.5f, projected.Y / w / 2 + 0.5f, depth);
     }
 
-    public Ray ViewportRay(Vector2 point)
+    public Ray GetViewportRay(Vector2 point)
     {
         Matrix4x4.Invert(View * Projection, out var back);
         var near = Unproject(-1);
@@ -124,7 +124,7 @@ public class Camera : Component
     /// <summary>Returns the point in the world at a position in the view and a distance along the viewing direction.</summary>
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        var ray = ViewportRay(new Vector2(point.X, point.Y));
+        var ray = GetViewportRay(new Vector2(point.X, point.Y));
         var forward = node.Forward;
         float along = Vector3.Dot(ray.Direction, forward);
         return ray.GetPoint((point.Z - Vector3.Dot(ray.Origin - node.Position, forward)) / along);

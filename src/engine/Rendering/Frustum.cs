@@ -24,6 +24,6 @@ public readonly struct Frustum
     static bool IsInside(Vector4 plane, in Bounds box)
     {
         var normal = new Vector3(plane.X, plane.Y, plane.Z);
-        return Vector3.Dot(normal, box.Center) + Vector3.Dot(Vector3.Abs(normal), box.Extents) + plane.W >= 0;
+        return Vector3.Dot(normal, box.Centre) + Vector3.Dot(Vector3.Abs(normal), box.Extents) + plane.W >= 0;
     }
 }

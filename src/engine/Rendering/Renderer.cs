@@ -31,7 +31,7 @@ public class Renderer : Component
             if (canvasTransformVersion == node.TransformVersion && canvasChangeCount == Engine.Canvas.ChangeCount) return canvas;
             canvasTransformVersion = node.TransformVersion;
             canvasChangeCount = Engine.Canvas.ChangeCount;
-            return canvas = Engine.Canvas.Of(node);
+            return canvas = Engine.Canvas.Find(node);
         }
     }
 

@@ -40,6 +40,6 @@ public sealed class RenderTarget : Texture
 {
     public bool halfFloats;
     /// <summary>Multisampled, if the GPU is fast enough.</summary>
-    public bool antialiased;
+    public bool isAntialiased;
     public bool depth = true;
 }

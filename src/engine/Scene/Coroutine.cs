@@ -74,7 +74,7 @@ static class Coroutines
     public static Coroutine Start(Component owner, IEnumerator<Wait> body)
     {
         var coroutine = new Coroutine(owner, body);
-        if (owner.IsDestroyed || owner.node is not { activeInScene: true })
+        if (owner.IsDestroyed || owner.node is not { isActiveInScene: true })
         {
             Log.Warning($"{owner}: cannot start a coroutine while the node is inactive");
             coroutine.Stop();

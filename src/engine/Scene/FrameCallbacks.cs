@@ -40,7 +40,7 @@ sealed class BehaviourType
             if (field.GetValue(null) is not IDestroyable { IsDestroyed: false }) field.SetValue(null, b);
     }
 
-    public static BehaviourType Of(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new BehaviourType(type);
+    public static BehaviourType Get(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new BehaviourType(type);
 }
 
 /// <summary>Calls the behaviours at each point of a frame, sorted by order number, then by creation.</summary>

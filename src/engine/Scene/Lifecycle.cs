@@ -13,22 +13,22 @@ static class Lifecycle
         if (c is Behaviour b)
         {
             b.sequence = ++sequence;
-            b.type = BehaviourType.Of(b.GetType());
+            b.type = BehaviourType.Get(b.GetType());
         }
-        if (!isBuilding && c.node.activeInScene) Activate([c]);
+        if (!isBuilding && c.node.isActiveInScene) Activate([c]);
     }
 
     /// <summary>Updates a node and its descendants after it may have become active or inactive.</summary>
     public static void UpdateActivity(Node node)
     {
         if (isBuilding) return;
-        bool active = node.Active && !node.IsDestroyed && (node.Parent?.activeInScene ?? true);
-        if (node.activeInScene == active) return;
+        bool isActive = node.IsActive && !node.IsDestroyed && (node.Parent?.isActiveInScene ?? true);
+        if (node.isActiveInScene == isActive) return;
         var changed = new List<Node>();
-        SetActiveInScene(node, active, changed);
+        SetActiveInScene(node, isActive, changed);
         var components = new List<Component>();
         foreach (var n in changed) components.AddRange(n.Components);
-        if (active) Activate(components);
+        if (isActive) Activate(components);
         else
             foreach (var c in components)
             {
@@ -39,11 +39,11 @@ static class Lifecycle
 
     static void SetActiveInScene(Node node, bool active, List<Node> changed)
     {
-        if (node.activeInScene == active) return;
-        node.activeInScene = active;
+        if (node.isActiveInScene == active) return;
+        node.isActiveInScene = active;
         changed.Add(node);
         foreach (var child in node.Children)
-            if (child.Active) SetActiveInScene(child, active, changed);
+            if (child.IsActive) SetActiveInScene(child, active, changed);
     }
 
     /// <summary>Activates data first, then creates all behaviours, then enables them.</summary>
@@ -61,7 +61,7 @@ static class Lifecycle
         var behaviours = components.OfType<Behaviour>().ToList();
         behaviours.Sort(FrameCallbacks.Compare);
         foreach (var b in behaviours)
-            if (!b.isCreated && b.node.activeInScene) Create(b);
+            if (!b.isCreated && b.node.isActiveInScene) Create(b);
         foreach (var b in behaviours) UpdateEnabled(b);
     }
 
@@ -76,7 +76,7 @@ static class Lifecycle
     public static void UpdateEnabled(Component c)
     {
         if (isBuilding) return;
-        bool isActive = c.enabled && !c.IsDestroyed && c.node.activeInScene && c is not Behaviour { isCreated: false };
+        bool isActive = c.enabled && !c.IsDestroyed && c.node.isActiveInScene && c is not Behaviour { isCreated: false };
         if (isActive == c.isActiveAndEnabled) return;
         if (!isActive) Deactivate(c);
         else
@@ -112,7 +112,7 @@ static class Lifecycle
     {
         var changed = new List<Node>();
         foreach (var node in nodes)
-            if (node.Active && (node.Parent?.activeInScene ?? true)) SetActiveInScene(node, true, changed);
+            if (node.IsActive && (node.Parent?.isActiveInScene ?? true)) SetActiveInScene(node, true, changed);
         Activate(changed.SelectMany(n => n.Components).ToList());
     }
 
@@ -142,7 +142,7 @@ static class Lifecycle
     /// <summary>Disables all components while everything still exists, and only then destroys them.</summary>
     public static void DestroyAll(List<Node> nodes)
     {
-        var allNodes = nodes.SelectMany(n => n.SelfAndDescendants()).ToList();
+        var allNodes = nodes.SelectMany(n => n.GetSelfAndDescendants()).ToList();
         foreach (var n in allNodes)
             foreach (var c in n.Components.ToArray()) Deactivate(c);
         foreach (var n in allNodes)
@@ -153,7 +153,7 @@ static class Lifecycle
             }
         foreach (var n in allNodes)
         {
-            n.activeInScene = false;
+            n.isActiveInScene = false;
             n.IsDestroyed = true;
             foreach (var c in n.Components) c.IsDestroyed = true;
         }

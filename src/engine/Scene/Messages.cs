@@ -17,7 +17,7 @@ public static class Messages
 
     public static bool Send(Node node, string method, object argument = null)
     {
-        if (!node.activeInScene || node.IsDestroyed) return false;
+        if (!node.isActiveInScene || node.IsDestroyed) return false;
         bool wasHandled = false;
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)

@@ -10,8 +10,8 @@ public sealed class Node : IDestroyable
     Vector3 position, scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
     Matrix4x4 toWorld, toLocal;
-    bool isWorldValid, isLocalValid, active = true;
-    internal bool activeInScene;
+    bool isWorldValid, isLocalValid, isActive = true;
+    internal bool isActiveInScene;
 
     public string name;
     public string tag = "Untagged";
@@ -30,9 +30,9 @@ public sealed class Node : IDestroyable
     public int TransformVersion { get; private set; }
 
     /// <summary>Creates a node below a parent, or at the root of the running scene.</summary>
-    public Node(string name, Node parent = null) : this(name, parent, parent?.activeInScene ?? true) { }
+    public Node(string name, Node parent = null) : this(name, parent, parent?.isActiveInScene ?? true) { }
 
-    internal Node(string name, Node parent, bool activeInScene)
+    internal Node(string name, Node parent, bool isActiveInScene)
     {
         this.name = name;
         Parent = parent;
@@ -42,7 +42,7 @@ public sealed class Node : IDestroyable
             layer = parent.layer;
         }
         else Stage.roots.Add(this);
-        this.activeInScene = activeInScene && !Lifecycle.isBuilding;
+        this.isActiveInScene = isActiveInScene && !Lifecycle.isBuilding;
     }
 
     // ---- transform
@@ -191,19 +191,19 @@ public sealed class Node : IDestroyable
     }
 
     /// <summary>Whether the node itself is active. It is only active in the scene if all its ancestors are, too.</summary>
-    public bool Active
+    public bool IsActive
     {
-        get => active;
+        get => isActive;
         set
         {
-            if (active == value || IsDestroyed) return;
-            active = value;
+            if (isActive == value || IsDestroyed) return;
+            isActive = value;
             Lifecycle.UpdateActivity(this);
         }
     }
 
-    public bool ActiveInScene => activeInScene;
-    public void SetActive(bool value) => Active = value;
+    public bool IsActiveInScene => isActiveInScene;
+    public void SetActive(bool value) => IsActive = value;
 
     /// <summary>Finds a node below this one by its path, such as "Arm/Hand"; a leading "/" starts at the root. Inactive nodes are included.</summary>
     public Node Find(string path)
@@ -237,12 +237,12 @@ public sealed class Node : IDestroyable
     }
 
     /// <summary>This node and all its descendants, in scene order.</summary>
-    public IEnumerable<Node> SelfAndDescendants(bool inactive = true)
+    public IEnumerable<Node> GetSelfAndDescendants(bool inactive = true)
     {
-        if (!inactive && !activeInScene) yield break;
+        if (!inactive && !isActiveInScene) yield break;
         yield return this;
         for (int i = 0; i < children.Count; i++)
-            foreach (var node in children[i].SelfAndDescendants(inactive)) yield return node;
+            foreach (var node in children[i].GetSelfAndDescendants(inactive)) yield return node;
     }
 
     // ---- components
@@ -276,7 +276,7 @@ public sealed class Node : IDestroyable
     /// <summary>Searches this node, then its descendants.</summary>
     public T GetInChildren<T>(bool inactive = true) where T : class
     {
-        if (!inactive && !activeInScene) return null;
+        if (!inactive && !isActiveInScene) return null;
         if (Get<T>() is { } found) return found;
         foreach (var child in children)
             if (child.GetInChildren<T>(inactive) is { } below) return below;
@@ -292,7 +292,7 @@ public sealed class Node : IDestroyable
 
     internal void Collect<T>(List<T> found, bool inactive) where T : class
     {
-        if (!inactive && !activeInScene) return;
+        if (!inactive && !isActiveInScene) return;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is T match && !components[i].IsDestroyed) found.Add(match);
         for (int i = 0; i < children.Count; i++) children[i].Collect(found, inactive);
@@ -331,7 +331,7 @@ public sealed class Node : IDestroyable
     {
         bool wasHandled = Messages.Send(this, method, argument);
         for (int i = 0; i < children.Count; i++)
-            if (children[i].activeInScene) wasHandled |= children[i].SendDown(method, argument);
+            if (children[i].isActiveInScene) wasHandled |= children[i].SendDown(method, argument);
         return wasHandled;
     }
 

@@ -23,7 +23,7 @@ public static class Stage
     /// <summary>Called by <see cref="Quit"/>. The window ends the game then.</summary>
     public static Action QuitRequested { get; set; }
     /// <summary>Returns the action that builds a scene, by the scene's name. By default it reads scene files; tests can replace it.</summary>
-    public static Func<string, Action> SceneSource { get; set; } = SceneFiles.Builder;
+    public static Func<string, Action> SceneSource { get; set; } = SceneFiles.GetBuilder;
     /// <summary>Raised after the nodes of the old scene are gone, before the new ones are created.</summary>
     public static event Action SceneLeft;
     /// <summary>Raised when all nodes of the new scene exist and have been created.</summary>
@@ -53,7 +53,7 @@ public static class Stage
     /// <summary>Loads a scene. With <paramref name="hold"/>, it is not entered before <see cref="SceneLoad.Release"/>.</summary>
     public static SceneLoad PrepareScene(string name, bool hold = true)
     {
-        var load = new SceneLoad(name) { Held = hold };
+        var load = new SceneLoad(name) { IsHeld = hold };
         try
         {
             load.build = SceneSource(name);
@@ -138,7 +138,7 @@ public static class Stage
 
     public static void Step(float seconds = 1f / 60)
     {
-        if (pendingScene is { Held: false }) Change(pendingScene);
+        if (pendingScene is { IsHeld: false }) Change(pendingScene);
         Clock.Frame++;
         Clock.RealDelta = Math.Clamp(seconds, 0.0001f, 0.25f);
         Clock.Delta = Clock.RealDelta * Clock.Scale;
@@ -193,7 +193,7 @@ public static class Stage
         {
             if (node.name != steps[0] || node.IsDestroyed) continue;
             var found = steps.Length == 1 ? node : node.Find(string.Join('/', steps.Skip(1)));
-            if (found != null && (inactive || found.ActiveInScene)) return found;
+            if (found != null && (inactive || found.IsActiveInScene)) return found;
         }
         return null;
     }
@@ -201,36 +201,36 @@ public static class Stage
     /// <summary>The first active node with this name, at any depth.</summary>
     public static Node FindAnywhere(string name)
     {
-        foreach (var node in All(false))
+        foreach (var node in GetNodes(false))
             if (node.name == name) return node;
         return null;
     }
 
     public static Node FindTagged(string tag)
     {
-        foreach (var node in All(false))
+        foreach (var node in GetNodes(false))
             if (node.tag == tag) return node;
         return null;
     }
 
-    public static List<Node> FindAllTagged(string tag) => All(false).Where(n => n.tag == tag).ToList();
+    public static List<Node> FindAllTagged(string tag) => GetNodes(false).Where(n => n.tag == tag).ToList();
 
     /// <summary>All nodes, in scene order.</summary>
-    public static IEnumerable<Node> All(bool inactive = true)
+    public static IEnumerable<Node> GetNodes(bool inactive = true)
     {
         for (int i = 0; i < roots.Count; i++)
-            foreach (var node in roots[i].SelfAndDescendants(inactive)) yield return node;
+            foreach (var node in roots[i].GetSelfAndDescendants(inactive)) yield return node;
     }
 
     /// <summary>All components of a type or interface, in scene order; by default only those on active nodes.</summary>
-    public static List<T> All<T>(bool inactive = false) where T : class
+    public static List<T> FindAll<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
         for (int i = 0; i < roots.Count; i++) roots[i].Collect(found, inactive);
         return found;
     }
 
-    public static T First<T>() where T : class
+    public static T FindFirst<T>() where T : class
     {
         for (int i = 0; i < roots.Count; i++)
             if (roots[i].GetInChildren<T>(false) is { } found) return found;
@@ -244,10 +244,10 @@ public sealed class SceneLoad(string name) : Wait
     internal Action build;
     public string Name { get; } = name;
     /// <summary>Whether the scene has to wait for <see cref="Release"/>.</summary>
-    public bool Held { get; internal set; }
+    public bool IsHeld { get; internal set; }
     public bool IsReady => build != null;
     public bool IsDone { get; internal set; }
     public Exception Failure { get; internal set; }
-    public override bool keepWaiting => Failure == null && !(Held ? IsReady : IsDone);
-    public void Release() => Held = false;
+    public override bool keepWaiting => Failure == null && !(IsHeld ? IsReady : IsDone);
+    public void Release() => IsHeld = false;
 }

@@ -7,7 +7,7 @@ public sealed class Plane : Shape
 {
     public Vector2 size = Vector2.One;
     public override Vector3[] WalkableFace => [new(size.X / 2, 0, size.Y / 2), new(size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, size.Y / 2)];
-    protected internal override void Build(MeshBuilder to) => to.Face(WalkableFace);
+    protected internal override void Build(MeshBuilder to) => to.AddFace(WalkableFace);
 }
 
 /// <summary>A smooth band on the ground through its points: roads, rivers, footpaths.</summary>
@@ -33,19 +33,19 @@ public sealed class Ribbon : Shape
     protected internal override void Build(MeshBuilder to)
     {
         var (left, right) = GetEdges();
-        for (int i = 1; i < left.Length; i++) to.Face(left[i - 1], left[i], right[i], right[i - 1]);
+        for (int i = 1; i < left.Length; i++) to.AddFace(left[i - 1], left[i], right[i], right[i - 1]);
     }
 
     (Vector3[] left, Vector3[] right) GetEdges()
     {
-        var (left, right) = OffsetLines(CurveThrough(points, pieces), width / 2, end);
+        var (left, right) = CreateOffsetLines(CreateCurve(points, pieces), width / 2, end);
         return (Array.ConvertAll(left, Lay), Array.ConvertAll(right, Lay));
 
         static Vector3 Lay(Vector2 p) => new(p.X, 0, p.Y);
     }
 
     /// <summary>Returns the lines that run on both sides of a line. Their distance from it changes evenly to <paramref name="end"/> times as much.</summary>
-    public static (Vector2[] left, Vector2[] right) OffsetLines(Vector2[] line, float distance, float end = 1)
+    public static (Vector2[] left, Vector2[] right) CreateOffsetLines(Vector2[] line, float distance, float end = 1)
     {
         int last = line.Length - 1;
         var across = new Vector2[line.Length];
@@ -58,7 +58,7 @@ public sealed class Ribbon : Shape
     }
 
     /// <summary>Returns a smooth line (Catmull-Rom spline) through all points, with this many straight segments between two of them.</summary>
-    public static Vector2[] CurveThrough(Vector2[] points, int pieces)
+    public static Vector2[] CreateCurve(Vector2[] points, int pieces)
     {
         if (points.Length < 2) return points;
         var line = new Vector2[(points.Length - 1) * pieces + 1];
@@ -79,7 +79,7 @@ public sealed class Panel : Shape
 {
     public Vector2 size = Vector2.One;
     protected internal override void Build(MeshBuilder to) =>
-        to.Face(new(-size.X / 2, 0, 0), new(-size.X / 2, size.Y, 0), new(size.X / 2, size.Y, 0), new(size.X / 2, 0, 0));
+        to.AddFace(new(-size.X / 2, 0, 0), new(-size.X / 2, size.Y, 0), new(size.X / 2, size.Y, 0), new(size.X / 2, 0, 0));
 }
 
 /// <summary>A disc on the ground: with a hole it is a ring, with a smaller arc a slice.</summary>
@@ -96,7 +96,7 @@ public sealed class Disc : Shape
     {
         if (WalkableFace is { } face)
         {
-            to.Face(face);
+            to.AddFace(face);
             return;
         }
         var outer = new Vector3[sides + 1];
@@ -106,7 +106,7 @@ public sealed class Disc : Shape
             outer[i] = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * size / 2;
         }
         if (hole > 0) AddWall(to, outer, Array.ConvertAll(outer, p => p * hole / size), false);
-        else to.Face([Vector3.Zero, .. outer]);
+        else to.AddFace([Vector3.Zero, .. outer]);
     }
 }
 
@@ -115,7 +115,7 @@ public sealed class Polygon : Shape
 {
     public Vector3[] corners = [];
     public override Vector3[] WalkableFace => corners;
-    protected internal override void Build(MeshBuilder to) => to.Face(corners);
+    protected internal override void Build(MeshBuilder to) => to.AddFace(corners);
 }
 
 /// <summary>An upright outline of x and y, cut from a board: hills, skylines, trees, signs.</summary>
@@ -151,15 +151,15 @@ static class Extrusion
         Array.Reverse(far);
         if (depth <= 0)
         {
-            to.Face(far);
+            to.AddFace(far);
             return;
         }
-        to.Face(near);
-        to.Face(far);
+        to.AddFace(near);
+        to.AddFace(far);
         for (int i = 0; i < near.Length; i++)
         {
             int next = (i + 1) % near.Length;
-            to.Face(near[next], near[i], near[i] + direction * depth, near[next] + direction * depth);
+            to.AddFace(near[next], near[i], near[i] + direction * depth, near[next] + direction * depth);
         }
     }
 }
@@ -169,5 +169,5 @@ public sealed class Lines : Shape
 {
     public Vector3[] points = [];
     public bool closed;
-    protected internal override void Build(MeshBuilder to) => to.Line(closed && points.Length > 0 ? [.. points, points[0]] : points);
+    protected internal override void Build(MeshBuilder to) => to.AddLine(closed && points.Length > 0 ? [.. points, points[0]] : points);
 }

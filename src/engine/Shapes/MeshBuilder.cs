@@ -24,7 +24,7 @@ public sealed class MeshBuilder
     readonly List<(string material, Mesh.Part part)> parts = [];
     readonly List<Vector3> corners = [];
     readonly List<int> polygonEnds = [];
-    readonly Dictionary<(Vector3, Vector3), (Vector3 normal, bool drawn)> edges = [];
+    readonly Dictionary<(Vector3, Vector3), (Vector3 normal, bool isDrawn)> edges = [];
 
     Vector3? fadeCentre;
 
@@ -51,7 +51,7 @@ public sealed class MeshBuilder
         {
             var face = CollectionsMarshal.AsSpan(corners)[from..Math.Abs(end)];
             from = Math.Abs(end);
-            if (end < 0) AddLine(face, style.outline is { } own ? gradient with { Low = own, High = own } : gradient, style.lines, transform);
+            if (end < 0) AddLine(face, style.outline is { } outline ? gradient with { Low = outline, High = outline } : gradient, style.lines, transform);
             else
             {
                 var normal = GetNormal(face);
@@ -71,26 +71,26 @@ public sealed class MeshBuilder
         Mesh.RecalculateBounds();
         var renderer = node.GetOrAdd<Renderer>();
         renderer.mesh = Mesh;
-        var given = renderer.SharedMaterials;
-        renderer.SetSharedMaterials(Materials.Select((name, i) => i < given.Count ? given[i] : Resources.Find<Material>(name)).ToList());
+        var materials = renderer.SharedMaterials;
+        renderer.SetSharedMaterials(Materials.Select((name, i) => i < materials.Count ? materials[i] : Resources.Find<Material>(name)).ToList());
     }
 
     /// <summary>Adds a flat face. Its corners are in clockwise order as seen from outside.</summary>
-    public void Face(params ReadOnlySpan<Vector3> face)
+    public void AddFace(params ReadOnlySpan<Vector3> face)
     {
         foreach (var corner in face) corners.Add(corner);
         polygonEnds.Add(corners.Count);
     }
 
     /// <summary>Adds a flat face that is opaque in the middle and fades out towards its edge.</summary>
-    public void Fade(Vector3 middle, ReadOnlySpan<Vector3> edge)
+    public void AddFadingFace(Vector3 middle, ReadOnlySpan<Vector3> edge)
     {
         fadeCentre = middle;
-        for (int i = 0; i < edge.Length; i++) Face(middle, edge[i], edge[(i + 1) % edge.Length]);
+        for (int i = 0; i < edge.Length; i++) AddFace(middle, edge[i], edge[(i + 1) % edge.Length]);
     }
 
     /// <summary>Adds a line from point to point.</summary>
-    public void Line(params ReadOnlySpan<Vector3> points)
+    public void AddLine(params ReadOnlySpan<Vector3> points)
     {
         foreach (var point in points) corners.Add(point);
         polygonEnds.Add(-corners.Count);
@@ -132,7 +132,7 @@ public sealed class MeshBuilder
                 edges[(a, b)] = (normal, false);
                 continue;
             }
-            if (!other.drawn && Rotations.Angle(normal, other.normal) > style.crease) AddSegment(a, b, line, style.lines, transform);
+            if (!other.isDrawn && Rotations.Angle(normal, other.normal) > style.crease) AddSegment(a, b, line, style.lines, transform);
             edges[(a, b)] = edges[(b, a)] = (normal, true);
         }
 

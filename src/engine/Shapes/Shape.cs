@@ -26,18 +26,18 @@ public abstract class Shape
 
     public NavObstacle AddObstacle(Node node)
     {
-        var bounds = Mesh().bounds;
-        return (NavObstacle)node.Add(new NavObstacle { center = bounds.Center, size = bounds.Size, round = IsRound });
+        var bounds = CreateMesh().bounds;
+        return (NavObstacle)node.Add(new NavObstacle { centre = bounds.Centre, size = bounds.Size, round = IsRound });
     }
 
     public virtual Collider AddCollider(Node node)
     {
         var collider = node.Add<MeshCollider>();
-        collider.mesh = Mesh();
+        collider.mesh = CreateMesh();
         return collider;
     }
 
-    public Mesh Mesh(ShapeStyle? style = null)
+    public Mesh CreateMesh(ShapeStyle? style = null)
     {
         var builder = new MeshBuilder();
         builder.Add(this, style ?? new ShapeStyle(), Matrix4x4.Identity);
@@ -63,9 +63,9 @@ public abstract class Shape
         for (int i = 0; i < low.Length - (closed ? 0 : 1); i++)
         {
             int next = (i + 1) % low.Length;
-            if (high[i] == high[next]) to.Face(low[i], low[next], high[i]);
-            else if (low[i] == low[next]) to.Face(low[i], high[next], high[i]);
-            else to.Face(low[i], low[next], high[next], high[i]);
+            if (high[i] == high[next]) to.AddFace(low[i], low[next], high[i]);
+            else if (low[i] == low[next]) to.AddFace(low[i], high[next], high[i]);
+            else to.AddFace(low[i], low[next], high[next], high[i]);
         }
     }
 
@@ -74,6 +74,6 @@ public abstract class Shape
         if (ring.Length > 1 && ring[0] == ring[1]) return;
         var face = ring.ToArray();
         if (below) Array.Reverse(face);
-        to.Face(face);
+        to.AddFace(face);
     }
 }

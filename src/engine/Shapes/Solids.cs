@@ -64,7 +64,7 @@ public sealed class Box : TaperedSolid
         if (top != 1 || lean != default) return base.AddCollider(node);
         var box = node.Add<BoxCollider>();
         box.size = size;
-        box.center = new Vector3(0, size.Y / 2, 0);
+        box.centre = new Vector3(0, size.Y / 2, 0);
         return box;
     }
 }
@@ -105,11 +105,11 @@ public sealed class Wedge : Shape
     {
         var slope = WalkableFace;
         Vector3 right = slope[0] with { Y = 0 }, left = slope[3] with { Y = 0 };
-        to.Face(slope);
-        to.Face(right, slope[0], slope[3], left);
-        to.Face(slope[1], slope[0], right);
-        to.Face(left, slope[3], slope[2]);
-        to.Face(left, slope[2], slope[1], right);
+        to.AddFace(slope);
+        to.AddFace(right, slope[0], slope[3], left);
+        to.AddFace(slope[1], slope[0], right);
+        to.AddFace(left, slope[3], slope[2]);
+        to.AddFace(left, slope[2], slope[1], right);
     }
 }
 
@@ -128,17 +128,17 @@ public sealed class Stairs : Shape
         for (int i = 0; i < steps; i++)
         {
             float z = -size.Z / 2 + i * tread, y = (i + 1) * rise;
-            to.Face(new(-x, y - rise, z), new(-x, y, z), new(x, y, z), new(x, y - rise, z));
-            to.Face(new(-x, y, z), new(-x, y, z + tread), new(x, y, z + tread), new(x, y, z));
+            to.AddFace(new(-x, y - rise, z), new(-x, y, z), new(x, y, z), new(x, y - rise, z));
+            to.AddFace(new(-x, y, z), new(-x, y, z + tread), new(x, y, z + tread), new(x, y, z));
             side.Add(new(0, y, z));
             side.Add(new(0, y, z + tread));
         }
         side.Add(new(0, 0, size.Z / 2));
-        to.Face([.. side.Select(p => p with { X = x })]);
-        to.Face([.. side.Select(p => p with { X = -x }).Reverse()]);
+        to.AddFace([.. side.Select(p => p with { X = x })]);
+        to.AddFace([.. side.Select(p => p with { X = -x }).Reverse()]);
         float back = size.Z / 2;
-        to.Face(new(x, 0, back), new(x, size.Y, back), new(-x, size.Y, back), new(-x, 0, back));
-        to.Face(new(-x, 0, back), new(-x, 0, -back), new(x, 0, -back), new(x, 0, back));
+        to.AddFace(new(x, 0, back), new(x, size.Y, back), new(-x, size.Y, back), new(-x, 0, back));
+        to.AddFace(new(-x, 0, back), new(-x, 0, -back), new(x, 0, -back), new(x, 0, back));
     }
 }
 
@@ -155,7 +155,7 @@ public sealed class Hill : Shape
     {
         get
         {
-            var line = Ribbon.CurveThrough(points, pieces);
+            var line = Ribbon.CreateCurve(points, pieces);
             for (int i = 1; i < line.Length; i++) yield return GetSegment(line[i - 1], line[i]);
         }
     }
@@ -164,12 +164,12 @@ public sealed class Hill : Shape
 
     protected internal override void Build(MeshBuilder to)
     {
-        var line = Ribbon.CurveThrough(points, pieces);
-        foreach (var floor in WalkableFaces) to.Face(floor);
-        to.Face([.. line.Select(p => new Vector3(p, -depth / 2)), new(line[^1].X, 0, -depth / 2), new(line[0].X, 0, -depth / 2)]);
-        to.Face([new(line[0].X, 0, depth / 2), new(line[^1].X, 0, depth / 2), .. line.Reverse().Select(p => new Vector3(p, depth / 2))]);
+        var line = Ribbon.CreateCurve(points, pieces);
+        foreach (var floor in WalkableFaces) to.AddFace(floor);
+        to.AddFace([.. line.Select(p => new Vector3(p, -depth / 2)), new(line[^1].X, 0, -depth / 2), new(line[0].X, 0, -depth / 2)]);
+        to.AddFace([new(line[0].X, 0, depth / 2), new(line[^1].X, 0, depth / 2), .. line.Reverse().Select(p => new Vector3(p, depth / 2))]);
         foreach (var end in (ReadOnlySpan<Vector2>)[line[0], line[^1]])
-            if (end.Y > 0) to.Face(new(end, -depth / 2), new(end.X, 0, -depth / 2), new(end.X, 0, depth / 2), new(end, depth / 2));
+            if (end.Y > 0) to.AddFace(new(end, -depth / 2), new(end.X, 0, -depth / 2), new(end.X, 0, depth / 2), new(end, depth / 2));
     }
 }
 
@@ -200,13 +200,13 @@ public sealed class Ball : Shape
         Vector3[] CreateRing(int row)
         {
             float angle = row * MathF.PI / rows;
-            float pole = RandomScale();
+            float pole = GetRandomScale();
             return Array.ConvertAll(ring, p =>
-                new Vector3(0, size.Y / 2, 0) + size / 2 * (row == 0 || row == rows ? pole : RandomScale())
+                new Vector3(0, size.Y / 2, 0) + size / 2 * (row == 0 || row == rows ? pole : GetRandomScale())
                 * new Vector3(p.X * MathF.Sin(angle), -MathF.Cos(angle), p.Z * MathF.Sin(angle)) * (row % rows == 0 ? new Vector3(0, 1, 0) : Vector3.One));
         }
 
-        float RandomScale() => 1 + rough * (random.NextSingle() * 2 - 1);
+        float GetRandomScale() => 1 + rough * (random.NextSingle() * 2 - 1);
     }
 }
 

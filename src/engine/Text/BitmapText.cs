@@ -24,7 +24,7 @@ public class BitmapText : Renderer
     /// <summary>How far marks move because of <see cref="TallLetters"/>, as a fraction of a cell.</summary>
     const float MarkShift = 0.3f;
 
-    readonly record struct Style(bool Bold, bool Italic, Colour? Colour, int Material);
+    readonly record struct Style(bool IsBold, bool IsItalic, Colour? Colour, int Material);
 
     readonly List<(int code, Style style)> characters = [];
     readonly List<(int first, int end, int width)> lines = [];
@@ -109,7 +109,7 @@ public class BitmapText : Renderer
     float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
 
     /// <summary>Returns how far a glyph advances. Thai letters keep their own width even in cells: squeezed into a cell, wide letters would become illegible, and narrow letters would seem to have spaces between them.</summary>
-    int GetAdvance(in PixelGlyph glyph, int code) => glyph.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * GlyphColumns.Of(code) : GlyphColumns.Of(code) > 0 ? glyph.Advance : 0;
+    int GetAdvance(in PixelGlyph glyph, int code) => glyph.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * GlyphColumns.Count(code) : GlyphColumns.Count(code) > 0 ? glyph.Advance : 0;
 
     // ---- markup
 
@@ -138,7 +138,7 @@ public class BitmapText : Renderer
             if (code > char.MaxValue) i++;
             if (code == SaraAm) characters.Insert(FindRingIndex(first), (Nikhahit, style));
             characters.Add((code, style));
-            width += GetAdvance(font.Find(code, fallback, style.Bold), code);
+            width += GetAdvance(font.Find(code, fallback, style.IsBold), code);
         }
         if (text.Length > 0) lines.Add((first, characters.Count, width));
     }
@@ -168,8 +168,8 @@ public class BitmapText : Renderer
         var parts = tag.Split('=', 2);
         switch (parts[0])
         {
-            case "b": style = style with { Bold = true }; break;
-            case "i": style = style with { Italic = true }; break;
+            case "b": style = style with { IsBold = true }; break;
+            case "i": style = style with { IsItalic = true }; break;
             case "color" when parts.Length > 1 && Colour.TryParse(parts[1].Trim('"'), out var colour): style = style with { Colour = colour }; break;
             case "material" when parts.Length > 1 && int.TryParse(parts[1], out int n): style = style with { Material = Math.Max(n, 0) }; break;
             default: return false;
@@ -217,7 +217,7 @@ public class BitmapText : Renderer
 
     float AddGlyph(int code, in Style style, float x, float baseline)
     {
-        var glyph = font.Find(code, fallback, style.Bold);
+        var glyph = font.Find(code, fallback, style.IsBold);
         int step = GetAdvance(glyph, code);
         float raise = 0;
         if (step > 0)
@@ -255,13 +255,13 @@ public class BitmapText : Renderer
         {
             var side = new Vector2(corner >> 1, (corner + 1 >> 1) & 1);
             float up = glyph.Bottom + glyph.Height * side.Y;
-            var p = new Vector2(x + glyph.Left + glyph.Width * side.X + (style.Italic ? MathF.Floor(up / Slant) : 0), baseline + up);
+            var p = new Vector2(x + glyph.Left + glyph.Width * side.X + (style.IsItalic ? MathF.Floor(up / Slant) : 0), baseline + up);
             mesh.parts[style.Material].indices.Add(mesh.positions.Count);
             mesh.positions.Add(new Vector3(p * PixelSize * scale, 0));
             mesh.uv.Add(new Vector4(glyph.Uv.Min + glyph.Uv.Size * side, glyph.Uv.X, glyph.Uv.Right));
             // Shaders can move and distort each glyph by itself, so they need its origin and height.
             mesh.uv2.Add(new Vector4(x, baseline, font.lineHeight, 0));
-            mesh.colours.Add(style.Colour is { } own ? own with { A = own.A * ownColour.A } : ownColour);
+            mesh.colours.Add(style.Colour is { } styleColour ? styleColour with { A = styleColour.A * ownColour.A } : ownColour);
         }
     }
 

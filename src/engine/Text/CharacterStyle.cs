@@ -5,7 +5,7 @@ record struct CharacterStyle
 {
     public FontAsset font;
     public int weight;
-    public bool italic, underlined, struck;
+    public bool isItalic, isUnderlined, isStruckThrough;
     public float size;
     /// <summary>Null for the colour of the text.</summary>
     public Colour? colour;

@@ -8,7 +8,7 @@ public sealed class FontAsset
 
     readonly Func<Typeface> load, loadItalic;
     Typeface face, italicFace;
-    bool loaded;
+    bool isLoaded;
 
     public string name;
     public int weight = 400;
@@ -40,9 +40,9 @@ public sealed class FontAsset
     {
         get
         {
-            if (!loaded)
+            if (!isLoaded)
             {
-                loaded = true;
+                isLoaded = true;
                 face = load();
                 italicFace = loadItalic?.Invoke();
             }

@@ -6,7 +6,7 @@ namespace Engine;
 public static class GlyphColumns
 {
     /// <summary>2 for square characters, 0 for invisible characters and for marks on the character before them, otherwise 1.</summary>
-    public static int Of(int code)
+    public static int Count(int code)
     {
         if (code < 0x300) return code == 0xAD ? 0 : 1;
         if (IsSquare(code) || code == LineBreaks.EnSpace) return 2;

@@ -67,7 +67,7 @@ static class GlyphRasteriser
     /// <summary>Returns the source row for each row of the finer grid. Those rows are doubled that keep strokes even and the gaps between them open.</summary>
     static List<int> FindSourceRows(int count, int across, Func<int, int, bool> isSet, float scale, int[] alignedRows)
     {
-        var runs = new Dictionary<(int from, int to, bool ink), int>();
+        var runs = new Dictionary<(int from, int to, bool isInk), int>();
         for (int i = 0; i < across; i++)
             for (int from = 0, to = 1; to <= count; to++)
             {
@@ -82,17 +82,17 @@ static class GlyphRasteriser
             int first = alignedRows[part - 1], end = alignedRows[part], doubledRows = 0;
             var within = runs.Where(run => run.Key.from >= first && run.Key.to <= end).ToList();
             for (int remaining = (int)(end * scale) - rows.Count - (end - first); remaining > 0; remaining--)
-                doubledRows |= Enumerable.Range(first, end - first).Select(row => 1 << row).Where(row => (doubledRows & row) == 0).MinBy(row => within.Sum(run => run.Value * Error(run.Key, doubledRows | row)));
+                doubledRows |= Enumerable.Range(first, end - first).Select(row => 1 << row).Where(row => (doubledRows & row) == 0).MinBy(row => within.Sum(run => run.Value * GetError(run.Key, doubledRows | row)));
             for (int row = first; row < end; row++) rows.AddRange(Enumerable.Repeat(row, 1 + (doubledRows >> row & 1)));
         }
         return rows;
 
         // Half a pixel goes to the gap, not to the stroke.
-        float Error((int from, int to, bool ink) run, int doubledRows)
+        float GetError((int from, int to, bool isInk) run, int doubledRows)
         {
             int length = run.to - run.from, newLength = length + BitOperations.PopCount((uint)(doubledRows >> run.from & (1 << length) - 1));
-            float idealLength = run.ink || run.from == 0 ? MathF.Ceiling(length * scale - 0.5f) : MathF.Floor(length * scale + 0.5f);
-            return (newLength - idealLength) * (newLength - idealLength) * (run.ink ? StrokeErrorWeight : 1f / length);
+            float idealLength = run.isInk || run.from == 0 ? MathF.Ceiling(length * scale - 0.5f) : MathF.Floor(length * scale + 0.5f);
+            return (newLength - idealLength) * (newLength - idealLength) * (run.isInk ? StrokeErrorWeight : 1f / length);
         }
     }
 
@@ -275,10 +275,10 @@ static class GlyphRasteriser
         {
             var high = new Side(low.Position + MaxStrokeWidth * em, 0, 0, false);
             foreach (var side in sides)
-                if (side.IsForward != low.IsForward && side.Position > low.Position && side.Position < high.Position && Overlap(side, low) > MinStrokeLength * em / 2) high = side;
+                if (side.IsForward != low.IsForward && side.Position > low.Position && side.Position < high.Position && GetOverlap(side, low) > MinStrokeLength * em / 2) high = side;
             if (high.From == high.To) continue;
             float middle = (Math.Max(low.From, high.From) + Math.Min(low.To, high.To)) / 2, between = (low.Position + high.Position) / 2;
-            if (IsInside(edges, columns ? new Vector2(between, middle) : new Vector2(middle, between))) found.Add(new Stroke(low.Position, high.Position, Overlap(low, high)));
+            if (IsInside(edges, columns ? new Vector2(between, middle) : new Vector2(middle, between))) found.Add(new Stroke(low.Position, high.Position, GetOverlap(low, high)));
         }
         found.Sort((a, b) => a.Middle.CompareTo(b.Middle));
         var strokes = new List<Stroke>();
@@ -295,7 +295,7 @@ static class GlyphRasteriser
         return strokes;
     }
 
-    static float Overlap(Side a, Side b) => Math.Min(a.To, b.To) - Math.Max(a.From, b.From);
+    static float GetOverlap(Side a, Side b) => Math.Min(a.To, b.To) - Math.Max(a.From, b.From);
 
     /// <summary>Finds the parts of the outline that run along the grid.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -23,7 +23,7 @@ static class OutlineBlend
         return blend;
     }
 
-    /// <summary>Finds the partner of each edge. Usually both outlines have the same order; otherwise each edge takes the closest edge that is left.</summary>
+    /// <summary>Finds the partner of each edge. Usually both outlines have the same order; otherwise each edge takes the closest remaining edge.</summary>
     static List<Vector2>[] FindPartners(List<List<Vector2>> edges, List<List<Vector2>> others)
     {
         float orderedDistance = 0, nearestDistance = 0;
@@ -84,12 +84,12 @@ static class OutlineBlend
         {
             var incoming = GetDirection(edge, i, -1);
             var outgoing = GetDirection(edge, i, 1);
-            if (Vector2.Dot(incoming, outgoing) < 0.9f || Side(incoming.X) != Side(outgoing.X) || Side(incoming.Y) != Side(outgoing.Y))
+            if (Vector2.Dot(incoming, outgoing) < 0.9f || GetSide(incoming.X) != GetSide(outgoing.X) || GetSide(incoming.Y) != GetSide(outgoing.Y))
                 knots.Add(new Knot(i, (edge[i] - min) / size, incoming, outgoing));
         }
         return knots;
 
-        static int Side(float f) => f > 0.0001f ? 1 : f < -0.0001f ? -1 : 0;
+        static int GetSide(float f) => f > 0.0001f ? 1 : f < -0.0001f ? -1 : 0;
     }
 
     static Vector2 GetDirection(List<Vector2> edge, int index, int step)

@@ -116,7 +116,7 @@ public sealed class PixelFont
         if (IsLine(code)) return Add(pixels, 0, bottom, 0, bold);
         // Outside of cells, bold letters need more space to keep their distance.
         if (bold && LineBreaks.IsThai(code)) width += BoldPixels;
-        if (GlyphColumns.Of(code) > 0) return Add(pixels, 0, bottom, width, bold);
+        if (GlyphColumns.Count(code) > 0) return Add(pixels, 0, bottom, width, bold);
         // A mark keeps only the rows with pixels, because it lies above the end of its letter, and other marks lie on top of it.
         int height = pixels.GetLength(0), across = pixels.GetLength(1);
         var rows = Enumerable.Range(0, height).Where(y => Enumerable.Range(0, across).Any(x => pixels[y, x])).ToList();

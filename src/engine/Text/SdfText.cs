@@ -123,7 +123,7 @@ public class SdfText : Renderer
     }
     readonly List<Material> lastMaterials = [];
 
-    CharacterStyle BaseStyle => new() { font = font, weight = fontWeight, italic = isItalic, size = fontSize, align = alignment, material = materialOverride };
+    CharacterStyle BaseStyle => new() { font = font, weight = fontWeight, isItalic = isItalic, size = fontSize, align = alignment, material = materialOverride };
 
     void Read(TextComposer composer, string text, float width) => composer.Read(text, BaseStyle, width, isRightToLeft, letterGap);
 
@@ -163,11 +163,11 @@ public class SdfText : Renderer
     // ---- measurement
 
     /// <summary>Size with margins: the width without wrapping, and the height at the current width, or at the given one.</summary>
-    public Vector2 PreferredSize(string text = null, float? width = null)
+    public Vector2 GetPreferredSize(string text = null, float? width = null)
     {
         var newArea = GetArea();
         float available = !isWrapping ? float.MaxValue
-            : width is { } given ? given - margins.X - margins.Z
+            : width is { } givenWidth ? givenWidth - margins.X - margins.Z
             : newArea.IsBound ? newArea.Box.Width : float.MaxValue;
         float height, natural;
         if (text == null || text == source)
@@ -201,7 +201,7 @@ public class SdfText : Renderer
             else size *= ShrinkFactor;
         if (align != Align.Center) return;
         var originalSize = rectangle.sizeDelta;
-        float height = PreferredSize().Y, widthFactor = 1;
+        float height = GetPreferredSize().Y, widthFactor = 1;
         for (float next = ShrinkFactor; next > 0.3f; next *= ShrinkFactor)
         {
             rectangle.sizeDelta = originalSize * new Vector2(next, 1);
@@ -211,7 +211,7 @@ public class SdfText : Renderer
         rectangle.sizeDelta = originalSize * new Vector2(widthFactor, 1);
     }
 
-    bool Fits(float height) => PreferredSize().Y <= height * 1.001f && !composer.CutsWords;
+    bool Fits(float height) => GetPreferredSize().Y <= height * 1.001f && !composer.CutsWords;
 
     /// <summary>The area of the shown text without margins, in local coordinates.</summary>
     public Rect DrawnBounds
@@ -251,7 +251,7 @@ public class SdfText : Renderer
         camera ??= Camera.Main;
         if (camera == null) return null;
         var area = camera.PixelRect;
-        var ray = camera.ViewportRay((pixel - area.Min) / area.Size);
+        var ray = camera.GetViewportRay((pixel - area.Min) / area.Size);
         var (origin, direction) = (node.PointToLocal(ray.Origin), node.VectorToLocal(ray.Direction));
         if (MathF.Abs(direction.Z) < 1e-9f) return null;
         var hit = origin - direction * (origin.Z / direction.Z);
@@ -259,7 +259,7 @@ public class SdfText : Renderer
     }
 
     /// <summary>Index of the link under a screen pixel, or -1.</summary>
-    public int LinkAt(Vector2 pixel, Camera camera = null)
+    public int FindLink(Vector2 pixel, Camera camera = null)
     {
         Refresh();
         if (Layout.links.Count == 0 || ToLocal(pixel, camera) is not { } point) return -1;
@@ -276,7 +276,7 @@ public class SdfText : Renderer
     }
 
     /// <summary>Index of the character nearest to a screen pixel, or -1 for an empty text.</summary>
-    public int NearestCharacter(Vector2 pixel, Camera camera = null)
+    public int FindNearestCharacter(Vector2 pixel, Camera camera = null)
     {
         Refresh();
         if (ToLocal(pixel, camera) is not { } point) return -1;

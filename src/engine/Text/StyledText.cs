@@ -102,9 +102,9 @@ sealed class StyledText
     {
         switch (name)
         {
-            case "i": style.italic = true; return true;
-            case "u": style.underlined = true; return true;
-            case "s": style.struck = true; return true;
+            case "i": style.isItalic = true; return true;
+            case "u": style.isUnderlined = true; return true;
+            case "s": style.isStruckThrough = true; return true;
             // These tags only have an effect in pixel fonts.
             case "material" or "sideways" or "handside": return true;
             case "b": style.weight = Math.Min(Math.Max(style.weight + 200, 700), 900); return true;
@@ -165,9 +165,9 @@ sealed class StyledText
         openTags.RemoveAt(index);
         switch (name)
         {
-            case "i": style.italic = before.italic; break;
-            case "u": style.underlined = before.underlined; break;
-            case "s": style.struck = before.struck; break;
+            case "i": style.isItalic = before.isItalic; break;
+            case "u": style.isUnderlined = before.isUnderlined; break;
+            case "s": style.isStruckThrough = before.isStruckThrough; break;
             case "b" or "font-weight": style.weight = before.weight; break;
             case "color": style.colour = before.colour; break;
             case "align": style.align = before.align; break;

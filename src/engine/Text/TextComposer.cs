@@ -43,7 +43,7 @@ sealed class TextComposer
     readonly List<ShapedGlyph> shapedGlyphs = [];
     readonly List<int> codes = [];
     float characterSpacing;
-    bool thaiIsMarked;
+    bool isThaiMarked;
 
     /// <summary>Whether lines begin at the right. False for texts without right-to-left characters: their full stop would move to the front.</summary>
     public bool rightToLeft { get; private set; }
@@ -67,7 +67,7 @@ sealed class TextComposer
             float scale = style.font == null ? 0 : style.size / style.font.pointSize;
             metrics.Add(style.font == null ? default : new LineMetrics(style.font.ascent * scale, style.font.descent * scale, style.font.lineHeight * scale));
         }
-        thaiIsMarked = styledText.codes.Contains(0x200B);
+        isThaiMarked = styledText.codes.Contains(0x200B);
         for (int index = 0; index < styledText.codes.Count;) index = ShapeRun(index);
         MeasureNaturalWidth();
     }
@@ -84,7 +84,7 @@ sealed class TextComposer
             units.Add(new Unit { first = start, count = 1, rightToLeft = rightToLeft });
             return start + 1;
         }
-        var face = Fonts.FindTypeface(style.font, code, style.italic);
+        var face = Fonts.FindTypeface(style.font, code, style.isItalic);
         bool runsRightToLeft = RunsRightToLeft(start);
         int end = start + 1;
         while (end < styledText.codes.Count && styledText.styleOf[end] == styledText.styleOf[start] && !IsInvisible(styledText.codes[end])
@@ -97,7 +97,7 @@ sealed class TextComposer
 
     static bool BelongsToRun(Typeface face, in CharacterStyle style, int code) => face != null && face.Has(code)
         && (LineBreaks.IsSpace(code) || System.Text.Rune.IsValid(code) && System.Text.Rune.GetUnicodeCategory(new System.Text.Rune(code)) is System.Globalization.UnicodeCategory.NonSpacingMark
-            || Fonts.FindTypeface(style.font, code, style.italic) == face);
+            || Fonts.FindTypeface(style.font, code, style.isItalic) == face);
 
     /// <summary>Whether a character runs from right to left, as in Arabic and Hebrew. Spaces and punctuation follow the letters around them, or else the text.</summary>
     bool RunsRightToLeft(int index)
@@ -150,7 +150,7 @@ sealed class TextComposer
     void AddUnit(int first, int count, int glyph, int glyphs, Typeface face, in CharacterStyle style, bool runsRightToLeft)
     {
         var unit = new Unit { first = first, count = count, firstGlyph = placedGlyphs.Count, rightToLeft = runsRightToLeft };
-        bool isSlanted = style.italic && face != style.font.Italic && !LineBreaks.IsRightToLeft(styledText.codes[first]);
+        bool isSlanted = style.isItalic && face != style.font.Italic && !LineBreaks.IsRightToLeft(styledText.codes[first]);
         float pen = 0;
         for (int i = 0; i < glyphs; i++)
         {
@@ -234,7 +234,7 @@ sealed class TextComposer
             }
             // Too few characters would be left in front of the hyphen.
             if (code == '-' && u - Math.Max(lastBreak, line.first) < MinBeforeHyphen) continue;
-            if (u + 1 < units.Count && LineBreaks.IsAllowed(styledText.codes[unit.first + unit.count - 1], styledText.codes[units[u + 1].first], thaiIsMarked)) lastBreak = u + 1;
+            if (u + 1 < units.Count && LineBreaks.IsAllowed(styledText.codes[unit.first + unit.count - 1], styledText.codes[units[u + 1].first], isThaiMarked)) lastBreak = u + 1;
         }
         // A text that ends with a line break has an empty last line.
         if (line.first < units.Count || units.Count > 0 && styledText.codes[^1] == '\n') End(units.Count, true);
@@ -262,13 +262,13 @@ sealed class TextComposer
         if (!LineBreaks.IsWide(GetCode(next)))
         {
             int word = next - 1;
-            while (word > first && !LineBreaks.IsAllowed(GetCode(word - 1), GetCode(word), thaiIsMarked)) word--;
+            while (word > first && !LineBreaks.IsAllowed(GetCode(word - 1), GetCode(word), isThaiMarked)) word--;
             return CountCharacters(word, last) <= TwoWordsLength && CountCharacters(first, word) >= TwoWordsLength ? word : next;
         }
         if (CountCharacters(next, last) > MaxAlone) return next;
         for (int candidate = next - 1; candidate > first && (GetCode(candidate) == LineBreaks.ZeroWidthSpace || LineBreaks.IsWide(GetCode(candidate))); candidate--)
         {
-            if (CountCharacters(candidate, last) < MinLastLine || !LineBreaks.IsAllowed(GetCode(candidate - 1), GetCode(candidate), thaiIsMarked)) continue;
+            if (CountCharacters(candidate, last) < MinLastLine || !LineBreaks.IsAllowed(GetCode(candidate - 1), GetCode(candidate), isThaiMarked)) continue;
             if (CountCharacters(candidate, last) > MaxLastLine || CountCharacters(first, candidate) < MinRemaining) break;
             if (LineBreaks.BeginsWord(GetCode(GetCode(candidate - 1) == LineBreaks.ZeroWidthSpace ? candidate - 2 : candidate - 1), GetCode(candidate))) return candidate;
             if (best == next) best = candidate;

@@ -233,13 +233,13 @@ static class TextPlacer
     static void AddRules(TextComposer text, in TextComposer.Unit unit, Vector2 position, float advance, TextLayout layout, ref PartList materials)
     {
         var style = text.styledText.styles[text.styledText.styleOf[unit.first]];
-        if (!style.underlined && !style.struck) return;
+        if (!style.isUnderlined && !style.isStruckThrough) return;
         int owner = unit.glyphCount > 0 ? text.placedGlyphs[unit.firstGlyph + unit.glyphCount - 1].Character : unit.first;
         ref var character = ref CollectionsMarshal.AsSpan(layout.characters)[owner];
         var material = character.visible ? layout.parts[character.material].Material : GlyphMaterials.Find(style.material ?? style.font.material, 0);
         character.visible = true;
-        if (style.underlined) Add(UnderlinePosition, ref character, ref materials);
-        if (style.struck) Add(StrikethroughPosition, ref character, ref materials);
+        if (style.isUnderlined) Add(UnderlinePosition, ref character, ref materials);
+        if (style.isStruckThrough) Add(StrikethroughPosition, ref character, ref materials);
 
         void Add(float height, ref TextLayout.Character character, ref PartList materials)
         {

@@ -3,7 +3,7 @@ namespace Clv;
 // The sounds of menus, tabs and links share one source. Cooldowns prevent rapid repetition.
 public partial class AudioManager
 {
-    const float interfaceVolume = 0.25f;
+    const float InterfaceVolume = 0.25f;
 
     public Sound optionHoverClip, optionClickClip, optionDismissClip;
     public float optionHoverVolume = 1, optionClickVolume = 1, optionDismissVolume = 1;
@@ -14,7 +14,7 @@ public partial class AudioManager
     void CreateInterfaceSource()
     {
         interfaceEffectsSource = Add<SoundSource>();
-        interfaceEffectsSource.volume = interfaceVolume;
+        interfaceEffectsSource.volume = InterfaceVolume;
         interfaceEffectsSource.group = menuMixerGroup;
         optionHoverClip ??= Resources.Find<Sound>("Hover");
         optionClickClip ??= Resources.Find<Sound>("Click");

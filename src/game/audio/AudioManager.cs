@@ -7,7 +7,7 @@ public partial class AudioManager : VexelBehavior
     public enum AudioContext { Scene, Menu }
 
     /// <summary>Cutoff frequency while nothing is filtered, in Hz.</summary>
-    const float unfilteredCutoff = 22000;
+    const float UnfilteredCutoff = 22000;
 
     public static AudioManager main;
     /// <summary>Duration of a listener fade that specifies none, in seconds.</summary>
@@ -35,8 +35,8 @@ public partial class AudioManager : VexelBehavior
     {
         if (main.Exists()) throw new InvalidOperationException("You should only have one AudioManager component in the scene.");
         main = this;
-        sceneMixerGroup ??= Mixer.Group("Scene");
-        menuMixerGroup ??= Mixer.Group("Menu");
+        sceneMixerGroup ??= Mixer.GetGroup("Scene");
+        menuMixerGroup ??= Mixer.GetGroup("Menu");
         CreateInterfaceSource();
         Camera.Main?.Get<Listener>()?.Destroy();
         if (!audioListener.Exists())
@@ -45,7 +45,7 @@ public partial class AudioManager : VexelBehavior
             audioListener.Add<Listener>();
         }
         audioListenerTargetTransform = moveAudioListener ? Stage.FindTagged("Player") ?? node : audioListener;
-        foreach (var source in Stage.All<SoundSource>(true)) source.group ??= sceneMixerGroup;
+        foreach (var source in Stage.FindAll<SoundSource>(true)) source.group ??= sceneMixerGroup;
     }
 
     protected override void Start()
@@ -58,8 +58,8 @@ public partial class AudioManager : VexelBehavior
 
     protected override void Update()
     {
-        bool muted = debugMuteAudio && DebugManager.Debug;
-        Listener.volume = muted ? 0 : sceneVolume * listenerFadeVolume * GameSettings.main.volume;
+        bool isMuted = debugMuteAudio && DebugManager.Debug;
+        Listener.volume = isMuted ? 0 : sceneVolume * listenerFadeVolume * GameSettings.main.volume;
         if (moveAudioListener && Camera.Main is { } camera) MoveListener(camera);
         UpdatePauseFilter();
         if (doGarbageCollection) CollectNextSound();
@@ -78,7 +78,7 @@ public partial class AudioManager : VexelBehavior
     {
         bool isUnfiltered = !GameStateManager.paused && !(InputManager.main.Exists() && InputManager.main.escaped);
         audioPauseFilterNorm = Motion.MoveTowards(audioPauseFilterNorm, isUnfiltered ? 1 : 0, Clock.Delta * pauseFilterSpeedFactor);
-        Mixer.SetValue("SceneCutoff", Lerp.EaseOut(pausedCutoff, unfilteredCutoff, audioPauseFilterNorm));
+        Mixer.SetValue("SceneCutoff", Lerp.EaseOut(pausedCutoff, UnfilteredCutoff, audioPauseFilterNorm));
     }
 
     /// <summary>Checks one sound per frame and removes it if it has ended, so that the cost does not depend on the number of sounds.</summary>
@@ -159,7 +159,7 @@ public partial class AudioManager : VexelBehavior
 
     void LogSources()
     {
-        DebugManager.Log($"Total audio sources in scene: {Stage.All<SoundSource>().Count}", DebugMask.Audio);
+        DebugManager.Log($"Total audio sources in scene: {Stage.FindAll<SoundSource>().Count}", DebugMask.Audio);
         DebugManager.Log($"Registered audio sources: {sounds.Count}", DebugMask.Audio);
         DebugManager.Log("-------", DebugMask.Audio);
     }

@@ -28,8 +28,8 @@ public class CameraActor : VexelBehavior
     public Vector3 target, velocity, overshootPosition;
 
     /// <summary>Whether a hint or a script determines the position instead of the character.</summary>
-    public bool holdsFraming => hintOverride.Exists() || hintActive;
-    bool hintActive => hint.Exists() && hint.enabled && hint.myCollider is { enabled: true };
+    public bool holdsFraming => hintOverride.Exists() || isHintActive;
+    bool isHintActive => hint.Exists() && hint.enabled && hint.myCollider is { enabled: true };
 
     protected override void Start()
     {
@@ -41,7 +41,7 @@ public class CameraActor : VexelBehavior
     public void CascadeUpdate()
     {
         if (!enabled) return;
-        bool isNearHint = hintActive && Vector3.Distance(hint.node.Position, node.Position) < minDistance;
+        bool isNearHint = isHintActive && Vector3.Distance(hint.node.Position, node.Position) < minDistance;
         var desiredPosition = FindDesiredPosition();
         if (immediate)
         {
@@ -67,7 +67,7 @@ public class CameraActor : VexelBehavior
     Vector3 FindDesiredPosition()
     {
         if (hintOverride.Exists()) return hintOverride.Position;
-        if (hintActive) return hint.node.Position;
+        if (isHintActive) return hint.node.Position;
         if (overshoot <= 0) return followerCollider.node.Position;
         CalculateOvershoot();
         return overshootPosition;
@@ -108,7 +108,7 @@ public class CameraActor : VexelBehavior
 
     // ---- snapping
 
-    Vector3 SnapPoint => (hintOverride.OrNull() ?? (hintActive ? hint.node : targetCollider.node)).Position;
+    Vector3 SnapPoint => (hintOverride.OrNull() ?? (isHintActive ? hint.node : targetCollider.node)).Position;
 
     public void SnapToTarget() => SnapToPosition(SnapPoint);
 

@@ -77,18 +77,18 @@ public class CameraRig : VexelBehavior
 
     float EstimateBlendDuration(CameraControl control, float weight)
     {
-        CameraSample now = new(), then = new();
-        Sample(now);
+        CameraSample before = new(), after = new();
+        Sample(before);
         float previousWeight = control.weight;
         control.weight = weight;
-        Sample(then);
+        Sample(after);
         control.weight = previousWeight;
 
-        float moveTime = Vector3.Distance(now.cameraPosition, then.cameraPosition) / linearSpeed;
-        float turnTime = Rotations.Angle(now.focalPoint - now.cameraPosition, then.focalPoint - then.cameraPosition) / angularSpeed;
-        var focus = ViewboxUtility.WorldToUntransformedViewportPoint(then.focalPoint);
+        float moveTime = Vector3.Distance(before.cameraPosition, after.cameraPosition) / linearSpeed;
+        float turnTime = Rotations.Angle(before.focalPoint - before.cameraPosition, after.focalPoint - after.cameraPosition) / angularSpeed;
+        var focus = ViewboxUtility.WorldToUntransformedViewportPoint(after.focalPoint);
         float panTime = new Vector2(focus.X - 0.5f, focus.Y - 0.5f).Length() / viewportSpeed;
-        float zoomTime = MathF.Abs(now.fieldOfView - then.fieldOfView) / fovSpeed;
+        float zoomTime = MathF.Abs(before.fieldOfView - after.fieldOfView) / fovSpeed;
         return Maths.Max(moveTime, turnTime, panTime, zoomTime);
     }
 }

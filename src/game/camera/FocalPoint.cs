@@ -37,7 +37,7 @@ public class FocalPoint
         targetRect = Zoom.GetUnzoomedRect(targetFrame.GetViewportRect());
         if (!alsoInView.Exists()) return;
         var other = Zoom.GetUnzoomedRect(Frame.GetOrCreate(alsoInView).GetViewportRect());
-        if (new Rect(0, 0, 1, 1).Contains(other.Center)) targetRect = Frame.Union(targetRect, other);
+        if (new Rect(0, 0, 1, 1).Contains(other.Centre)) targetRect = Frame.Union(targetRect, other);
     }
 
     void Reload()
@@ -70,14 +70,14 @@ public class FocalPoint
             return Rect.Between(targetRect.Min - padding, targetRect.Max + padding);
         }
         var middle = ViewboxUtility.ToViewportCoords(position);
-        var half = new Vector2(size.X / Aspect, size.Y) / 2;
-        return Rect.Between(middle - half, middle + half);
+        var halfSize = new Vector2(size.X / Aspect, size.Y) / 2;
+        return Rect.Between(middle - halfSize, middle + halfSize);
     }
 
     public Rect GetCanvasRect() => Frame.ToCanvas(GetViewportRect());
 
     /// <summary>Relative to the centre of the screen, from -1 to 1.</summary>
-    public Vector2 GetViewportDirection(Vector2 bias) => GetViewportRect().Center * 2 - Vector2.One + bias;
+    public Vector2 GetViewportDirection(Vector2 bias) => GetViewportRect().Centre * 2 - Vector2.One + bias;
 
     public bool IsIdentity() => position == default && size == default && !target.Exists();
 

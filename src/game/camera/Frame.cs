@@ -28,7 +28,7 @@ public class Frame : VexelBehavior
     /// <summary>Determines the type of the object: skinned meshes are creatures, or people if they have enough hip, shoulder and head bones.</summary>
     void Refresh()
     {
-        transforms = [.. node.SelfAndDescendants()];
+        transforms = [.. node.GetSelfAndDescendants()];
         colliders = node.GetAllInChildren<Collider>();
         renderers = node.GetAllInChildren<Renderer>();
         skin = node.GetInChildren<SkinnedMesh>();
@@ -104,7 +104,7 @@ public class Frame : VexelBehavior
     Rect MeasureProp()
     {
         var bounds = MergeBounds([.. colliders.Select(c => c.Bounds), .. renderers.Select(r => r.Bounds)]);
-        center = bounds.Center;
+        center = bounds.Centre;
         return Union(BoundsUtility.WorldBoundsToViewportRect(bounds, cam), GetMinRect(center));
     }
 

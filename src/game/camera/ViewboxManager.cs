@@ -13,7 +13,7 @@ public class ViewboxManager : VexelBehavior
 
     protected override void Create()
     {
-        edits = [.. Stage.All<ViewboxEdit>()];
+        edits = [.. Stage.FindAll<ViewboxEdit>()];
         if (GameStateManager.main.Exists() && GameStateManager.main.enableViewbox && edits.Length > 0) Setup();
         else enabled = false;
     }

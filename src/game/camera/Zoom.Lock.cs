@@ -14,8 +14,8 @@ public partial class Zoom
     void UpdateLocked()
     {
         var panPosition = trs.center;
-        panPosition.X = Maths.DampedSpring(panPosition.X, centerLocked.X, ref centerVelocity.X, GlideSeconds);
-        panPosition.Y = Maths.DampedSpring(panPosition.Y, centerLocked.Y, ref centerVelocity.Y, GlideSeconds);
+        panPosition.X = Maths.DampedSpring(panPosition.X, centerLocked.X, ref centerVelocity.X, GlideSmoothTime);
+        panPosition.Y = Maths.DampedSpring(panPosition.Y, centerLocked.Y, ref centerVelocity.Y, GlideSmoothTime);
         trs.center = panPosition;
         if (!exitLockedModeOnTap || !InputGlobal.tapDeflect.wasTap || Pointer.raycaster is not CameraRaycaster) return;
         Unlock();

@@ -17,11 +17,11 @@ public partial class Zoom : VexelBehavior
     /// <summary>Relative change of the zoom for each step of the scroll wheel.</summary>
     const float WheelSpeed = 0.1f;
     /// <summary>Smoothing time of the zoom with the mouse, in seconds.</summary>
-    const float MouseSeconds = 0.1f;
+    const float MouseSmoothTime = 0.1f;
     /// <summary>Smoothing time of the return to the full image, in seconds.</summary>
-    const float ReturnSeconds = 0.5f;
+    const float ReturnSmoothTime = 0.5f;
     /// <summary>Smoothing time of the image's movement after a flick, in seconds.</summary>
-    const float GlideSeconds = 0.25f;
+    const float GlideSmoothTime = 0.25f;
     /// <summary>Finger speed above which the image continues to move, in half screen heights per second.</summary>
     const float FlickSpeed = 0.5f;
 
@@ -130,7 +130,7 @@ public partial class Zoom : VexelBehavior
             scaleTarget = MathF.Min(trs.scale, defaultMouseScale);
         }
         scaleTarget = Math.Clamp(scaleTarget - InputGlobal.scrollDelta * WheelSpeed * trs.scale, zoomLimitMin, zoomLimitMax);
-        if (engagedLast) trs.scale = Maths.DampedSpring(trs.scale, scaleTarget, ref scaleVelocity, MouseSeconds);
+        if (engagedLast) trs.scale = Maths.DampedSpring(trs.scale, scaleTarget, ref scaleVelocity, MouseSmoothTime);
     }
 
     void CollectTouch(bool canEngage)
@@ -186,8 +186,8 @@ public partial class Zoom : VexelBehavior
     {
         if (locked)
         {
-            bool flicked = InputGlobal.tapDeflect.deflectVelocity.Length() >= FlickSpeed;
-            centerVelocity = flicked ? centerDelta * trs.scale / Clock.RealDelta * -0.5f : default;
+            bool isFlicked = InputGlobal.tapDeflect.deflectVelocity.Length() >= FlickSpeed;
+            centerVelocity = isFlicked ? centerDelta * trs.scale / Clock.RealDelta * -0.5f : default;
             var maxOffset = MaxPanOffset;
             centerLocked = Vector2.Clamp(trs.center + centerVelocity * 0.5f, -maxOffset, maxOffset);
             scaleLocked = trs.scale;
@@ -202,7 +202,7 @@ public partial class Zoom : VexelBehavior
 
     void Return()
     {
-        offset = Maths.DampedSpring(offset, 0, ref offsetVelocity, ReturnSeconds);
+        offset = Maths.DampedSpring(offset, 0, ref offsetVelocity, ReturnSmoothTime);
         if (offset < epsilon)
         {
             idle = true;

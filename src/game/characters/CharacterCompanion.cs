@@ -10,7 +10,7 @@ public class CharacterCompanion : VexelBehavior
     protected override void Start()
     {
         manager = Get<CharacterManager>();
-        if (!GameStateManager.CheckCondition(condition, true)) node.Active = false;
+        if (!GameStateManager.CheckCondition(condition, true)) node.IsActive = false;
         else Follow();
     }
 
@@ -28,5 +28,5 @@ public class CharacterCompanion : VexelBehavior
 
     /// <summary>Returns a character and the companions who currently follow it.</summary>
     public static CharacterManager[] GetParty(CharacterManager character) =>
-        [character, .. Stage.All<CharacterCompanion>().Where(c => c.IsActiveAndEnabled && c.target == character).Select(c => c.manager ?? c.Get<CharacterManager>())];
+        [character, .. Stage.FindAll<CharacterCompanion>().Where(c => c.IsActiveAndEnabled && c.target == character).Select(c => c.manager ?? c.Get<CharacterManager>())];
 }

@@ -31,7 +31,7 @@ public partial class CharacterFollower
     Vector3? reservedPosition;
     /// <summary>The target's position or destination in the previous frame of a conversation.</summary>
     Vector3? lastTargetPosition;
-    float restTime;
+    float restDuration;
 
     /// <summary>Updates <see cref="reservedPosition"/>. Returns whether there is such a position, so that the follower need not come closer.</summary>
     bool UpdateReservedPosition()
@@ -40,7 +40,7 @@ public partial class CharacterFollower
         if (isTargetWalking || Camera.Main is not { } camera || targetManager.OrNull()?.platform.OrNull()?.platform.Exists() == true)
         {
             reservedPosition = lastTargetPosition = null;
-            restTime = 0;
+            restDuration = 0;
             return false;
         }
         bool inConversation = Actor.current.Exists() || DialogManager.main.OrNull()?.dialogRunning == true;
@@ -48,10 +48,10 @@ public partial class CharacterFollower
         bool mustReposition = inConversation && (lastTargetPosition is not { } previousPosition || Vector3.Distance(previousPosition, targetPosition) > MinTargetMovement);
         lastTargetPosition = inConversation ? targetPosition : null;
         bool isResting = agent.velocity == default && agent.remainingDistance <= movementThreshold && target.velocity == default && manager is not { isMoving: true };
-        restTime = isResting ? restTime + Clock.Delta : 0;
-        if (mustReposition || restTime >= RepositionDelay)
+        restDuration = isResting ? restDuration + Clock.Delta : 0;
+        if (mustReposition || restDuration >= RepositionDelay)
         {
-            restTime = 0;
+            restDuration = 0;
             if (FindBetterPosition(new ConversationView(camera), targetPosition, inConversation) is { } betterPosition) ReservePosition(betterPosition);
             else if (mustReposition) ReservePosition(node.Position);
         }
@@ -100,7 +100,7 @@ public partial class CharacterFollower
     List<Vector3> GetOccupiedPositions(Vector3 targetPosition)
     {
         var positions = new List<Vector3> { targetPosition };
-        foreach (var companion in Stage.All<CharacterFollower>())
+        foreach (var companion in Stage.FindAll<CharacterFollower>())
             if (companion != this && companion.target == target) positions.Add(companion.reservedPosition ?? companion.node.Position);
         foreach (var renderer in Cameras.Renderers)
         {

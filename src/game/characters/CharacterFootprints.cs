@@ -18,7 +18,7 @@ public class CharacterFootprints : VexelBehavior
 
     protected override void Start()
     {
-        areas = Stage.All<Footprints>();
+        areas = Stage.FindAll<Footprints>();
         platform = Get<CharacterPlatformMovement>();
     }
 

@@ -8,7 +8,7 @@ public class CharacterLedgeMovement : VexelBehavior
     /// <summary>Distance to the edge at which the approach ends, in metres.</summary>
     public static float epsilon = 0.1f;
     /// <summary>Smoothing time of the approach to the edge, in seconds.</summary>
-    const float ApproachSmoothing = 0.3f;
+    const float ApproachSmoothTime = 0.3f;
     const float Gravity = 9.8f;
     /// <summary>Height that the clips cover themselves, in metres.</summary>
     const float ClipHeight = 2;
@@ -100,7 +100,7 @@ public class CharacterLedgeMovement : VexelBehavior
     /// <summary>Moves the character to the edge. Returns true on arrival.</summary>
     bool ApproachEdge(Vector3 edge, ClipState clip)
     {
-        node.Position = Maths.DampedSpring(node.Position, edge, ref velocity, ApproachSmoothing);
+        node.Position = Maths.DampedSpring(node.Position, edge, ref velocity, ApproachSmoothTime);
         float distance = MathF.Min(Vector3.Distance(node.Position, edge), 1);
         node.Rotation = Quaternion.Slerp(startRotation, endRotation, 1 - distance);
         clip.weight = 1 - distance;

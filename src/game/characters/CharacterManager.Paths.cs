@@ -49,8 +49,8 @@ public partial class CharacterManager
             pathSample = path.Sample(distanceAlongPath);
         }
         agent.destination = pathSample.position;
-        bool overrun = distanceAlongPath >= path.length + agent.speed * advanceSpeed;
-        if (!overrun && Vector3.Distance(node.Position, endPosition) >= endpointThreshold) return;
+        bool isPastEnd = distanceAlongPath >= path.length + agent.speed * advanceSpeed;
+        if (!isPastEnd && Vector3.Distance(node.Position, endPosition) >= endpointThreshold) return;
         onPath = isMoving = false;
         agent.ClearPath();
         Finish(ref pathAction, "path", "moving on path");

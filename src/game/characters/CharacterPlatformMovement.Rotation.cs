@@ -14,7 +14,7 @@ public partial class CharacterPlatformMovement
     /// <summary>Disabled while the stick controls the character.</summary>
     public bool autoRotateEnabled = true;
     public float autoRotateThreshold = 1;
-    /// <summary>The viewpoint that the rotation depends on. The main camera if not set.</summary>
+    /// <summary>The viewpoint that the rotation depends on. If not set, the main camera is used.</summary>
     public Node autoRotateTransform;
     public float rotationTime;
     public Quaternion startRotation, endRotation;

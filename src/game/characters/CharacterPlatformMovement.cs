@@ -4,7 +4,7 @@ namespace Clv;
 public partial class CharacterPlatformMovement : VexelBehavior
 {
     /// <summary>Smoothing time of <see cref="dampedSpeed"/>, in seconds.</summary>
-    const float SpeedSmoothing = 0.2f;
+    const float SpeedSmoothTime = 0.2f;
     /// <summary>Maximum change of the agent's speed, in metres per second squared.</summary>
     const float SpeedChangeRate = 5;
     /// <summary>Turn speed at which the walk clip is blended in as much as possible, in degrees per second.</summary>
@@ -115,7 +115,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         float remainingDistance = isActive && !a.isStopped ? NavMeshUtils.GetRemainingDistance(a) : 0;
         float stride = isActive && modulateSpeed ? Modulate(remainingDistance) : 1;
         SetSpeeds(stride);
-        dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothing);
+        dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothTime);
         bool isWalking = isActive && !a.isOnLink;
         if (isWalking) SetSpeed(a, remainingDistance);
         if (idleState == null) return;

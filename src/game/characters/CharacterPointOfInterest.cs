@@ -17,7 +17,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     public Vector2 delayRange;
     public float delayPriorityFactor = 0.2f;
     public bool disabled;
-    /// <summary>Defines the forward direction. The character itself if not set.</summary>
+    /// <summary>Defines the forward direction. If not set, the character itself is used.</summary>
     public Node baseTransform;
     public float blend;
     /// <summary>-2: none, -1: low, 0: normal, 1: high, 2: set by a script.</summary>

@@ -11,7 +11,7 @@ public class CharacterSlopeMovement : VexelBehavior
 
     /// <summary>Slope at which the character leans as far as possible, in degrees.</summary>
     public float maxAngle = 20;
-    /// <summary>Mobility that is left at <see cref="maxAngle"/>.</summary>
+    /// <summary>Mobility that remains at <see cref="maxAngle"/>.</summary>
     public float pitchMobility = 0.5f;
     /// <summary>Width of the measured area, in metres.</summary>
     public float sampleWidth = 1;
@@ -125,14 +125,14 @@ public class CharacterSlopeMovement : VexelBehavior
         if (!onSlope) return;
         Vector3 forwardOffset = node.Forward * sampleWidth / 2, sideOffset = node.Right * sampleWidth / 2;
         Vector3 frontLeft = SampleCorner(forwardOffset - sideOffset), frontRight = SampleCorner(forwardOffset + sideOffset), backRight = SampleCorner(sideOffset - forwardOffset), backLeft = SampleCorner(-forwardOffset - sideOffset);
-        surfaceUp = (Normal(frontLeft, frontRight, backRight) + Normal(backRight, backLeft, frontRight)) / 2;
+        surfaceUp = (GetNormal(frontLeft, frontRight, backRight) + GetNormal(backRight, backLeft, frontRight)) / 2;
         surfaceForward = (frontLeft - backRight + frontRight - backLeft).Normalized();
         surfaceRight = Vector3.Cross(surfaceUp, surfaceForward);
         MeasureSlope();
 
         bool RaycastDown(Vector3 point, out RayHit found) => Physics.Raycast(point + up, -up, out found, mask: GroundMask);
         Vector3 SampleCorner(Vector3 offset) => RaycastDown(position + offset, out var found) ? (position + offset) with { Y = found.Point.Y } : position + offset;
-        static Vector3 Normal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Normalized();
+        static Vector3 GetNormal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Normalized();
     }
 
     void MeasureSlope()

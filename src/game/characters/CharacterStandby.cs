@@ -38,7 +38,7 @@ public class CharacterStandby : VexelBehavior
     public void LockFollowers(NavAgent player) => GetFollowers(player).ForEach(TakeSpot);
     public void ReleaseFollowers(NavAgent player) => GetFollowers(player).ForEach(ReturnSpot);
 
-    static List<CharacterFollower> GetFollowers(NavAgent player) => Stage.All<CharacterFollower>().FindAll(f => f.target == player && player != null);
+    static List<CharacterFollower> GetFollowers(NavAgent player) => Stage.FindAll<CharacterFollower>().FindAll(f => f.target == player && player != null);
 
     public void TakeSpot(CharacterFollower follower)
     {

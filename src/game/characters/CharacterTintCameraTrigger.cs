@@ -24,7 +24,7 @@ public class CharacterTintCameraTrigger : VexelBehavior
         cameraComponent = tintCamera.GetInChildren<Camera>();
         cameraTransform = cameraComponent.node;
         lastPosition = cameraTransform.Position;
-        tintCamera.Active = false;
+        tintCamera.IsActive = false;
     }
 
     public void DisableOnIdle() => disableOnIdle = true;
@@ -40,17 +40,17 @@ public class CharacterTintCameraTrigger : VexelBehavior
     public void TogglePause(bool p)
     {
         paused = p;
-        if (p) tintCamera.Active = false;
+        if (p) tintCamera.IsActive = false;
         hasChanged = true;
     }
 
     void OnVisible()
     {
         hasChanged = true;
-        if (!paused) tintCamera.Active = true;
+        if (!paused) tintCamera.IsActive = true;
     }
 
-    void OnInvisible() => tintCamera.Active = false;
+    void OnInvisible() => tintCamera.IsActive = false;
 
     protected override void PhysicsStep()
     {

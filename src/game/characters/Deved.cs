@@ -4,7 +4,7 @@ namespace Clv;
 public class Deved : VexelBehavior
 {
     public Node model;
-    /// <summary>Target of the look. Straight ahead if not set.</summary>
+    /// <summary>Target of the look. If not set, the dog looks straight ahead.</summary>
     public Node poi;
     /// <summary>A node in the head that faces in the direction of the look.</summary>
     public Node eyes;

@@ -202,12 +202,12 @@ public class Gesture : IComparable<Gesture>
         float progress = mainAnimState.normalizedTime, blendFraction = adjustedBlendTime / mainAnimState.length;
         float c = inClip == null ? Lerp.EaseInOut(0, 1, progress, 0, blendFraction) : 1;
         if (outClip == null) c *= Lerp.EaseInOut(1, 0, progress, 1 - blendFraction, blendFraction);
-        bool done = false;
+        bool isDone = false;
         if (mainLoopExit)
         {
             mainLoopWeight = Motion.MoveTowards(mainLoopWeight, 0, Clock.Delta / blendTime);
             c *= mainLoopWeight;
-            done = c == 0;
+            isDone = c == 0;
         }
         weight = c;
         mainAnimState.weight = MathF.Min(c * baseWeight, blendWeight);
@@ -217,7 +217,7 @@ public class Gesture : IComparable<Gesture>
             outAnimState.enabled = true;
             state = GestureState.OutClip;
         }
-        if (done || outAnimState == null && (!mainAnimState.enabled || progress >= 1)) Finish();
+        if (isDone || outAnimState == null && (!mainAnimState.enabled || progress >= 1)) Finish();
     }
 
     void UpdateMainClipLoop()

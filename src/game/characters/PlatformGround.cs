@@ -11,8 +11,8 @@ public class PlatformGround : VexelBehavior
     /// <summary>Finds the platform ground below a point. The ray starts one metre above it.</summary>
     public static PlatformGround Below(Vector3 point, out Collider collider)
     {
-        bool found = Physics.Raycast(point + Axis.Up, -Axis.Up, out var hit, mask: 1 << groundLayer);
+        bool isFound = Physics.Raycast(point + Axis.Up, -Axis.Up, out var hit, mask: 1 << groundLayer);
         collider = hit.Collider;
-        return found ? hit.Node.Get<PlatformGround>() : null;
+        return isFound ? hit.Node.Get<PlatformGround>() : null;
     }
 }

@@ -37,7 +37,7 @@ public partial class Tetrapod
     Vector3 PathDirection => (agent.steeringTarget - T.Position).Normalized();
 
     static float Angle(Vector2 a, Vector2 b) => Rotations.Angle(new Vector3(a, 0), new Vector3(b, 0));
-    static float Heading(Vector2 v) => MathF.Atan2(v.Y, v.X) * Rotations.ToDegrees;
+    static float GetHeading(Vector2 v) => MathF.Atan2(v.Y, v.X) * Rotations.ToDegrees;
 
     // ---- surroundings
 
@@ -62,7 +62,7 @@ public partial class Tetrapod
 
     void UpdateObstacleAvoidance(SphereCollider sphere)
     {
-        var towards = Vector.V2(sphere.WorldCenter - T.Position);
+        var towards = Vector.V2(sphere.WorldCentre - T.Position);
         float distance = towards.Length(), radius = sphere.WorldRadius;
         obstacleTangent = Vector.Right(towards.Normalized());
         if (Angle(obstacleTangent, Facing) > 90) obstacleTangent = -obstacleTangent;
@@ -76,7 +76,7 @@ public partial class Tetrapod
         rightWall = FindWall(T.Right);
         leftWall = FindWall(-T.Right);
         frontWall = FindWall(T.Forward);
-        float left = Weight(leftWall), right = Weight(rightWall), front = Weight(frontWall), sum = left + right + front;
+        float left = GetWeight(leftWall), right = GetWeight(rightWall), front = GetWeight(frontWall), sum = left + right + front;
         maxSpeed = agent.speed;
         safeTurnRadius = float.PositiveInfinity;
         if (sum <= 0) return;
@@ -87,7 +87,7 @@ public partial class Tetrapod
         NavHit FindWall(Vector3 direction) =>
             Navigation.Raycast(from, from + direction * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
         // Walls parallel to the direction of movement don't matter.
-        float Weight(NavHit wall) => wall.Hit ? Math.Clamp(-Vector3.Dot(wall.Normal, T.Forward), 0, 1) : 0;
+        float GetWeight(NavHit wall) => wall.IsHit ? Math.Clamp(-Vector3.Dot(wall.Normal, T.Forward), 0, 1) : 0;
         float GetFreeDistance(NavHit wall) => MathF.Min(wall.Distance, maxTurnRadius);
     }
 
@@ -136,8 +136,8 @@ public partial class Tetrapod
     {
         moveRequested = false;
         var toCorner = Vector.V2(agent.steeringTarget - T.Position);
-        float currentHeading = Heading(Facing), wantedHeading = toCorner.Normalized() == Vector2.Zero ? currentHeading : Heading(toCorner);
-        if (avoidance && obstacleBlend > 0) wantedHeading += (Heading(obstacleTangent) - wantedHeading) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
+        float currentHeading = GetHeading(Facing), wantedHeading = toCorner.Normalized() == Vector2.Zero ? currentHeading : GetHeading(toCorner);
+        if (avoidance && obstacleBlend > 0) wantedHeading += (GetHeading(obstacleTangent) - wantedHeading) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
         deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(wantedHeading - currentHeading);
         int turn = ChooseTurnDirection(Maths.Turn(currentHeading, wantedHeading, 0.0001f), wantedHeading - currentHeading);
 

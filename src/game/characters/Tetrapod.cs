@@ -85,13 +85,13 @@ public partial class Tetrapod : VexelBehavior
         disengage = false;
         if (!agent.IsActiveAndEnabled) return;
         if (avoidance && Physics.Raycast(p + 100 * Axis.Up, -Axis.Up, out var hit, mask: 1 << ObstacleLayer) && hit.Collider is SphereCollider sphere)
-            p = sphere.WorldCenter + (p - sphere.WorldCenter).Normalized() * sphere.WorldRadius;
+            p = sphere.WorldCentre + (p - sphere.WorldCentre).Normalized() * sphere.WorldRadius;
         p = FindGroundPoint(p);
         float d = Vector3.Distance(T.Position, p);
         if (d < 2 * agent.radius && !bypassMinDistance)
         {
-            var center = T.Position + T.Right * agent.radius * Maths.Sign(Vector3.Dot(T.Right, p - T.Position));
-            if (Vector3.Distance(p, center) < agent.radius) p = FindGroundPoint(center + (p - center).Normalized() * agent.radius);
+            var centre = T.Position + T.Right * agent.radius * Maths.Sign(Vector3.Dot(T.Right, p - T.Position));
+            if (Vector3.Distance(p, centre) < agent.radius) p = FindGroundPoint(centre + (p - centre).Normalized() * agent.radius);
         }
         slowTarget = d < slowRange ? 1 : 0;
         if (!moving) (slow, slowVelocity) = (slowTarget, 0);
@@ -187,9 +187,9 @@ public partial class Tetrapod : VexelBehavior
     {
         if (!avoidance || other.node.layer != ObstacleLayer || other is not SphereCollider sphere) return;
         obstacle = sphere;
-        var away = (T.Position - sphere.WorldCenter) with { Y = 0 };
+        var away = (T.Position - sphere.WorldCentre) with { Y = 0 };
         if (away.Length() >= sphere.WorldRadius - 1.2f * agent.radius || moving && !disengage) return;
-        MoveTo(sphere.WorldCenter + away.Normalized() * (sphere.WorldRadius + 2 * agent.radius), true, null, 0.1f);
+        MoveTo(sphere.WorldCentre + away.Normalized() * (sphere.WorldRadius + 2 * agent.radius), true, null, 0.1f);
         disengage = true;
     }
 }

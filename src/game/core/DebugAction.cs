@@ -27,13 +27,13 @@ public class DebugKey
     /// <summary>Runs the action when all keys are held and at least one of them was pressed in this frame.</summary>
     public void RunIfPressed()
     {
-        bool anyPressedNow = false;
+        bool isAnyPressed = false;
         foreach (var key in keys)
         {
             if (!InputHelp.GetKey(key)) return;
-            anyPressedNow |= InputHelp.GetKeyDown(key);
+            isAnyPressed |= InputHelp.GetKeyDown(key);
         }
-        if (anyPressedNow) action();
+        if (isAnyPressed) action();
     }
 }
 

@@ -4,9 +4,9 @@ namespace Clv;
 public partial class DebugManager
 {
     /// <summary>Seconds after which three held fingers show the debug bar.</summary>
-    const float TouchHoldTime = 0.5f;
+    const float TouchHoldDuration = 0.5f;
     /// <summary>Value of <see cref="debugBarTouchTime"/> once a hold has toggled the debug bar, so that it does not toggle the bar again.</summary>
-    const float UsedTouchHoldTime = 2;
+    const float UsedTouchHoldDuration = 2;
 
     static readonly (Key key, Action command)[] releasedKeys =
     [
@@ -46,13 +46,13 @@ public partial class DebugManager
             if (InputHelp.GetKeyDown(key)) command();
     }
 
-    /// <summary>Three fingers that are held for <see cref="TouchHoldTime"/> seconds show the debug bar. A visible bar is hidden as soon as three fingers touch the screen. Each hold toggles the bar once.</summary>
+    /// <summary>Three fingers that are held for <see cref="TouchHoldDuration"/> seconds show the debug bar. A visible bar is hidden as soon as three fingers touch the screen. Each hold toggles the bar once.</summary>
     void UpdateTouches()
     {
         debugBarTouchTime = Touches.enabled && Touches.touchCount == 3 ? debugBarTouchTime + Clock.Delta : 0;
-        if (debugBarTouchTime >= UsedTouchHoldTime || debugBarTouchTime <= (DebugBar.visible ? 0 : TouchHoldTime)) return;
+        if (debugBarTouchTime >= UsedTouchHoldDuration || debugBarTouchTime <= (DebugBar.visible ? 0 : TouchHoldDuration)) return;
         DebugCommands.ToggleDebugBar();
-        debugBarTouchTime = UsedTouchHoldTime;
+        debugBarTouchTime = UsedTouchHoldDuration;
     }
 
     void UpdateGamepad()

@@ -47,7 +47,7 @@ public static class GeometryUtils
     /// <summary>Whether a box, which may be rotated, contains a point. Points on its faces are outside.</summary>
     public static bool PointInOABB(Vector3 point, BoxCollider box)
     {
-        var offset = Vector3.Abs(box.node.PointToLocal(point) - box.center);
+        var offset = Vector3.Abs(box.node.PointToLocal(point) - box.centre);
         var halfSize = box.size / 2;
         return offset.X < halfSize.X && offset.Y < halfSize.Y && offset.Z < halfSize.Z;
     }

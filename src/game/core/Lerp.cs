@@ -5,19 +5,19 @@ public static class Lerp
 {
     public enum LerpType { Linear, EaseIn, EaseOut, EaseInOut }
 
-    public static float Linear(float a, float b, float v, float bias = 0, float scale = 1) => Blend(a, b, Progress(v, bias, scale));
+    public static float Linear(float a, float b, float v, float bias = 0, float scale = 1) => Blend(a, b, GetProgress(v, bias, scale));
 
     /// <summary>Fast at first, slow at the end.</summary>
     public static float EaseIn(float a, float b, float v, float bias = 0, float scale = 1) =>
-        Blend(a, b, MathF.Sin(Progress(v, bias, scale) * MathF.PI / 2));
+        Blend(a, b, MathF.Sin(GetProgress(v, bias, scale) * MathF.PI / 2));
 
     /// <summary>Slow at first, fast at the end.</summary>
     public static float EaseOut(float a, float b, float v, float bias = 0, float scale = 1) =>
-        Blend(a, b, 1 - MathF.Cos(Progress(v, bias, scale) * MathF.PI / 2));
+        Blend(a, b, 1 - MathF.Cos(GetProgress(v, bias, scale) * MathF.PI / 2));
 
     /// <summary>Slow at both ends.</summary>
     public static float EaseInOut(float a, float b, float v, float bias = 0, float scale = 1) =>
-        Blend(a, b, (1 - MathF.Cos(Progress(v, bias, scale) * MathF.PI)) / 2);
+        Blend(a, b, (1 - MathF.Cos(GetProgress(v, bias, scale) * MathF.PI)) / 2);
 
     public static float ByType(LerpType type, float a, float b, float v, float bias = 0, float scale = 1) => type switch
     {
@@ -27,6 +27,6 @@ public static class Lerp
         _ => Linear(a, b, v, bias, scale),
     };
 
-    static float Progress(float v, float bias, float scale) => Math.Clamp((v - bias) / scale, 0, 1);
+    static float GetProgress(float v, float bias, float scale) => Math.Clamp((v - bias) / scale, 0, 1);
     static float Blend(float a, float b, float weight) => weight * b + (1 - weight) * a;
 }

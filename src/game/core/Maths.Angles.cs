@@ -38,7 +38,7 @@ public static partial class Maths
     {
         a = NormalizeDegrees(a);
         b = NormalizeDegrees(b);
-        return MathF.Abs(b - a) < epsilon ? 0 : ShorterTurn(a, b);
+        return MathF.Abs(b - a) < epsilon ? 0 : GetShorterTurn(a, b);
     }
 
     /// <summary>Turns from a towards b by at most <paramref name="max"/> degrees, in the direction of <paramref name="turn"/>; 0 takes the shorter one. The result may be below 0 or above 360, so that it never jumps.</summary>
@@ -47,13 +47,13 @@ public static partial class Maths
         a = NormalizeDegrees(a);
         b = NormalizeDegrees(b);
         if (MathF.Abs(b - a) < epsilon) return b;
-        if (turn == 0) turn = ShorterTurn(a, b);
+        if (turn == 0) turn = GetShorterTurn(a, b);
         if (turn < 0 && b > a) b -= 360;
         else if (turn > 0 && b < a) b += 360;
         return MathF.Abs(b - a) <= max ? b : a + Sign(b - a) * max;
     }
 
-    static int ShorterTurn(float a, float b)
+    static int GetShorterTurn(float a, float b)
     {
         if (a < b) return b - a <= 180 ? 1 : -1;
         return a - b <= 180 ? -1 : 1;

@@ -72,22 +72,22 @@ public sealed class Noise2(int size)
     public float Linear(float x, float y)
     {
         int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g);
-        return NoiseUtil.Linear(Row(j), Row(j + 1), g);
-        float Row(int row) => NoiseUtil.Linear(Sample(i, row), Sample(i + 1, row), f);
+        return NoiseUtil.Linear(SampleRow(j), SampleRow(j + 1), g);
+        float SampleRow(int row) => NoiseUtil.Linear(Sample(i, row), Sample(i + 1, row), f);
     }
 
     public float Cosine(float x, float y)
     {
         int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g);
-        return NoiseUtil.Cosine(Row(j), Row(j + 1), g);
-        float Row(int row) => NoiseUtil.Cosine(Sample(i, row), Sample(i + 1, row), f);
+        return NoiseUtil.Cosine(SampleRow(j), SampleRow(j + 1), g);
+        float SampleRow(int row) => NoiseUtil.Cosine(Sample(i, row), Sample(i + 1, row), f);
     }
 
     public float Cubic(float x, float y)
     {
         int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g);
-        return NoiseUtil.Cubic(Row(j - 1), Row(j), Row(j + 1), Row(j + 2), g);
-        float Row(int row) => NoiseUtil.Cubic(Sample(i - 1, row), Sample(i, row), Sample(i + 1, row), Sample(i + 2, row), f);
+        return NoiseUtil.Cubic(SampleRow(j - 1), SampleRow(j), SampleRow(j + 1), SampleRow(j + 2), g);
+        float SampleRow(int row) => NoiseUtil.Cubic(Sample(i - 1, row), Sample(i, row), Sample(i + 1, row), Sample(i + 2, row), f);
     }
 }
 
@@ -101,25 +101,25 @@ public sealed class Noise3(int size)
     public float Linear(float x, float y, float z)
     {
         int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g), k = NoiseUtil.GetCell(z, res, out float h);
-        return NoiseUtil.Linear(Layer(k), Layer(k + 1), h);
-        float Layer(int layer) => NoiseUtil.Linear(Row(j, layer), Row(j + 1, layer), g);
-        float Row(int row, int layer) => NoiseUtil.Linear(Sample(i, row, layer), Sample(i + 1, row, layer), f);
+        return NoiseUtil.Linear(SampleLayer(k), SampleLayer(k + 1), h);
+        float SampleLayer(int layer) => NoiseUtil.Linear(SampleRow(j, layer), SampleRow(j + 1, layer), g);
+        float SampleRow(int row, int layer) => NoiseUtil.Linear(Sample(i, row, layer), Sample(i + 1, row, layer), f);
     }
 
     public float Cosine(float x, float y, float z)
     {
         int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g), k = NoiseUtil.GetCell(z, res, out float h);
-        return NoiseUtil.Cosine(Layer(k), Layer(k + 1), h);
-        float Layer(int layer) => NoiseUtil.Cosine(Row(j, layer), Row(j + 1, layer), g);
-        float Row(int row, int layer) => NoiseUtil.Cosine(Sample(i, row, layer), Sample(i + 1, row, layer), f);
+        return NoiseUtil.Cosine(SampleLayer(k), SampleLayer(k + 1), h);
+        float SampleLayer(int layer) => NoiseUtil.Cosine(SampleRow(j, layer), SampleRow(j + 1, layer), g);
+        float SampleRow(int row, int layer) => NoiseUtil.Cosine(Sample(i, row, layer), Sample(i + 1, row, layer), f);
     }
 
     public float Cubic(float x, float y, float z)
     {
         int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g), k = NoiseUtil.GetCell(z, res, out float h);
-        return NoiseUtil.Cubic(Layer(k - 1), Layer(k), Layer(k + 1), Layer(k + 2), h);
-        float Layer(int layer) => NoiseUtil.Cubic(Row(j - 1, layer), Row(j, layer), Row(j + 1, layer), Row(j + 2, layer), g);
-        float Row(int row, int layer) =>
+        return NoiseUtil.Cubic(SampleLayer(k - 1), SampleLayer(k), SampleLayer(k + 1), SampleLayer(k + 2), h);
+        float SampleLayer(int layer) => NoiseUtil.Cubic(SampleRow(j - 1, layer), SampleRow(j, layer), SampleRow(j + 1, layer), SampleRow(j + 2, layer), g);
+        float SampleRow(int row, int layer) =>
             NoiseUtil.Cubic(Sample(i - 1, row, layer), Sample(i, row, layer), Sample(i + 1, row, layer), Sample(i + 2, row, layer), f);
     }
 }

@@ -97,10 +97,10 @@ struct SurfaceFit<T>(Trs transform, float radius, T probe) where T : struct, IGr
         AddForward(front - back);
     }
 
-    public readonly Trs GetTransform(Vector3 center)
+    public readonly Trs GetTransform(Vector3 centre)
     {
         var result = Trs.identity;
-        result.position = center with { Y = heights / planes };
+        result.position = centre with { Y = heights / planes };
         result.LookRotation(Forward, Up);
         return result;
     }

@@ -58,12 +58,12 @@ public static partial class TextUtils
     static int CountOutsideTags(string str, bool countWhiteSpace)
     {
         int count = 0;
-        bool inTag = false;
+        bool isInTag = false;
         foreach (char c in str)
         {
-            if (c == '<') inTag = true;
-            else if (c == '>') inTag = false;
-            else if (!inTag && (countWhiteSpace || !char.IsWhiteSpace(c))) count++;
+            if (c == '<') isInTag = true;
+            else if (c == '>') isInTag = false;
+            else if (!isInTag && (countWhiteSpace || !char.IsWhiteSpace(c))) count++;
         }
         return count;
     }

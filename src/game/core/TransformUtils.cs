@@ -34,7 +34,7 @@ public static class TransformUtils
             {
                 if (!pending.TryPop(out var node)) return null;
                 found = segment.StartsWith('/') ? Stage.Find(segment) : node.Find(segment);
-                if (found is { ActiveInScene: true }) break;
+                if (found is { IsActiveInScene: true }) break;
                 foreach (var child in node.Children) pending.Push(child);
             }
             pending.Push(found);

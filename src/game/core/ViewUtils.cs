@@ -9,7 +9,7 @@ public static class BoundsUtility
         for (int corner = 0; corner < 8; corner++)
         {
             var side = new Vector3((corner & 1) * 2 - 1, (corner >> 1 & 1) * 2 - 1, (corner >> 2 & 1) * 2 - 1);
-            var projected = Vector.ToVector2(camera.WorldToViewport(bounds.Center + bounds.Extents * side));
+            var projected = Vector.ToVector2(camera.WorldToViewport(bounds.Centre + bounds.Extents * side));
             min = Vector2.Min(min, projected);
             max = Vector2.Max(max, projected);
         }
@@ -24,7 +24,7 @@ public static class CameraExt
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float left, float right, float bottom, float top)
     {
         float height = near * MathF.Tan(fov / 2 * Rotations.ToRadians), width = height * aspect;
-        return Camera.Frustum((2 * left - 1) * width, (2 * right - 1) * width, (2 * bottom - 1) * height, (2 * top - 1) * height, near, far);
+        return Camera.CreateFrustum((2 * left - 1) * width, (2 * right - 1) * width, (2 * bottom - 1) * height, (2 * top - 1) * height, near, far);
     }
 
     /// <summary>The view, enlarged around an origin and shifted. Both are fractions of the whole view, from its centre.</summary>
@@ -33,8 +33,8 @@ public static class CameraExt
         float height = 2 * near * MathF.Tan(fov / 2 * Rotations.ToRadians);
         var fullSize = new Vector2(height * aspect, height);
         var halfSize = fullSize / (2 * scale);
-        var center = (1 - 1 / scale) * origin * fullSize - offset * fullSize;
-        return Camera.Frustum(center.X - halfSize.X, center.X + halfSize.X, center.Y - halfSize.Y, center.Y + halfSize.Y, near, far);
+        var centre = (1 - 1 / scale) * origin * fullSize - offset * fullSize;
+        return Camera.CreateFrustum(centre.X - halfSize.X, centre.X + halfSize.X, centre.Y - halfSize.Y, centre.Y + halfSize.Y, near, far);
     }
 
     /// <summary>Copies position, projection and background of another camera, and all its layers except the Classic screen.</summary>

@@ -4,7 +4,7 @@ namespace Clv;
 public class VuMeter(SoundSource source, int count, float step, float smoothing)
 {
     /// <summary>Smoothing time of <see cref="amplitude"/>, in seconds.</summary>
-    const float smoothTime = 0.2f;
+    const float SmoothTime = 0.2f;
 
     public SoundSource source = source;
     public int count = count;
@@ -27,6 +27,6 @@ public class VuMeter(SoundSource source, int count, float step, float smoothing)
             source.CopySamples(samples);
             ampraw = samples.Average(MathF.Abs);
         }
-        amplitude = Maths.DampedSpring(amplitude, ampraw, ref velocity, smoothTime);
+        amplitude = Maths.DampedSpring(amplitude, ampraw, ref velocity, SmoothTime);
     }
 }

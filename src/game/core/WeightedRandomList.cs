@@ -28,7 +28,7 @@ public class WeightedRandomList<T>
 
     public T GetRandomItemAndRemove() => RemoveAndReturn(GetRandomItem());
     public T GetRandomItemAndRemove(Predicate<T> filter) => RemoveAndReturn(GetRandomItem(filter));
-    public void Remove(T item) => items.RemoveAll(held => EqualityComparer<T>.Default.Equals(held, item));
+    public void Remove(T item) => items.RemoveAll(other => EqualityComparer<T>.Default.Equals(other, item));
     public List<T> CopyList() => [.. items];
     public bool Any(Predicate<T> filter) => items.Exists(filter);
 

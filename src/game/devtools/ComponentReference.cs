@@ -45,7 +45,7 @@ public static partial class ComponentReference
         var text = new StringBuilder($"{type.Name}\n    {GetSummary(type)}\n");
         object defaults = Activator.CreateInstance(type, true);
         // What every component has, such as "enabled", needs no repetition.
-        foreach (var member in Members.Of(type).All.Where(m => IsSettable(m) && m.Info.DeclaringType.Assembly != typeof(object).Assembly && !m.Info.DeclaringType.IsAssignableFrom(typeof(VexelBehavior))))
+        foreach (var member in Members.Get(type).All.Where(m => IsSettable(m) && m.Info.DeclaringType.Assembly != typeof(object).Assembly && !m.Info.DeclaringType.IsAssignableFrom(typeof(VexelBehavior))))
         {
             bool isField = member.Info is FieldInfo;
             string summary = summaries.GetValueOrDefault($"{(isField ? 'F' : 'P')}:{GetDocumentationName(member.Info.DeclaringType)}.{member.Name}");

@@ -73,7 +73,7 @@ public partial class DebugBar : VexelBehavior
         RestoreVisibility();
     }
 
-    public void RestoreVisibility() => node.Active = visible;
+    public void RestoreVisibility() => node.IsActive = visible;
 
     /// <summary>Opens a panel, or closes it if it is open. At most one panel is open.</summary>
     public void TogglePanel(string name)
@@ -88,7 +88,7 @@ public partial class DebugBar : VexelBehavior
         foreach (var button in buttons) button.Refresh();
         if (list.Exists())
         {
-            list.Active = false;
+            list.IsActive = false;
             list.Destroy();
         }
         list = null;

@@ -9,7 +9,7 @@ public static class DebugCommands
 
     static int timeScaleLevel;
     static float storedSoundVolume;
-    static bool ziruvodoUnlocked;
+    static bool isZiruvodoUnlocked;
 
     static int screenshotFactor = 1;
 
@@ -30,7 +30,7 @@ public static class DebugCommands
     {
         SetSpeed(0);
         screenshotFactor = 1;
-        ziruvodoUnlocked = false;
+        isZiruvodoUnlocked = false;
     }
 
     static void SetSpeed(int level)
@@ -130,10 +130,10 @@ public static class DebugCommands
     /// <summary>Unlocks everything that the inventory can hold.</summary>
     public static void UnlockZiruvodo()
     {
-        if (ziruvodoUnlocked) return;
-        if (Resources.TextsIn("Bookmarks").Find(t => t.name == "Act1TestZiruvodo.bookmark") is { } found)
+        if (isZiruvodoUnlocked) return;
+        if (Resources.GetTexts("Bookmarks").Find(t => t.name == "Act1TestZiruvodo.bookmark") is { } found)
             foreach (var (name, value) in DebugBookmark.FromText(found.text).variables)
                 if (name.Contains(':')) GameStateManager.SetGameVar(name, value);
-        ZiruvodoUtility.debug = ziruvodoUnlocked = true;
+        ZiruvodoUtility.debug = isZiruvodoUnlocked = true;
     }
 }

@@ -27,7 +27,7 @@ public record DebugEntry(string Label, Action Action, Func<bool> IsOn = null)
         label.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = Vector2.Zero });
         label.Add(text = new SdfText { text = Label, size = TextSize, wraps = false, alignVertical = AlignVertical.Middle, margin = new Vector4(Padding, 0, Padding, 0) });
         Refresh();
-        if (width == null) rectangle.sizeDelta = new Vector2(text.PreferredSize().X, Height);
+        if (width == null) rectangle.sizeDelta = new Vector2(text.GetPreferredSize().X, Height);
         return rectangle.sizeDelta.X;
     }
 }

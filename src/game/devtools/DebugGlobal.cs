@@ -19,8 +19,8 @@ public class DebugGlobal : VexelBehavior
             if (state) Marker.main.Lock();
             else Marker.main.Unlock(false);
         }
-        allAgents ??= Stage.All<NavAgent>();
-        foreach (var agent in allAgents) agent.node.Active = !state;
+        allAgents ??= Stage.FindAll<NavAgent>();
+        foreach (var agent in allAgents) agent.node.IsActive = !state;
         DebugManager.Set("navmesh-agents", allAgents.Count);
         return !state;
     }
@@ -28,9 +28,9 @@ public class DebugGlobal : VexelBehavior
     [DebugAction]
     bool ToggleShadowVolumes(bool state)
     {
-        var volumes = Stage.All<ShadowVolumeMaterials>(true);
+        var volumes = Stage.FindAll<ShadowVolumeMaterials>(true);
         foreach (var volume in volumes) volume.enabled = !state;
-        foreach (var shadowRenderer in Stage.All<ShadowVolumeRenderer>(true)) shadowRenderer.enabled = !state;
+        foreach (var shadowRenderer in Stage.FindAll<ShadowVolumeRenderer>(true)) shadowRenderer.enabled = !state;
         DebugManager.Set("shadow-volumes", volumes.Count);
         return !state;
     }
@@ -38,7 +38,7 @@ public class DebugGlobal : VexelBehavior
     [DebugAction]
     bool ToggleCharacterTinting(bool state)
     {
-        allTints ??= Stage.All<CharacterTintCameraTrigger>();
+        allTints ??= Stage.FindAll<CharacterTintCameraTrigger>();
         foreach (var tint in allTints) tint.TogglePause(!state);
         DebugManager.Set("tint-cameras", allTints.Count);
         return !state;
@@ -47,8 +47,8 @@ public class DebugGlobal : VexelBehavior
     [DebugAction]
     bool ToggleProjectors(bool state)
     {
-        allProjectors ??= Stage.All<BlobShadow>();
-        foreach (var projector in allProjectors) projector.node.Active = !state;
+        allProjectors ??= Stage.FindAll<BlobShadow>();
+        foreach (var projector in allProjectors) projector.node.IsActive = !state;
         DebugManager.Set("projectors", allProjectors.Count);
         return !state;
     }
@@ -56,7 +56,7 @@ public class DebugGlobal : VexelBehavior
     [DebugAction]
     bool ToggleSkinnedMeshRenderers(bool state)
     {
-        foreach (var skin in Stage.All<SkinnedMesh>()) skin.enabled = !state;
+        foreach (var skin in Stage.FindAll<SkinnedMesh>()) skin.enabled = !state;
         return !state;
     }
 
@@ -64,8 +64,8 @@ public class DebugGlobal : VexelBehavior
     bool ToggleTransparentGeometry(bool state)
     {
         const int LastOpaqueQueue = 2999;
-        allTransparent ??= Stage.All<Renderer>().FindAll(r => r.node.layer != ScreenManager.layer && r.SharedMaterials.Any(m => m?.queue > LastOpaqueQueue));
-        foreach (var renderer in allTransparent) renderer.node.Active = !state;
+        allTransparent ??= Stage.FindAll<Renderer>().FindAll(r => r.node.layer != ScreenManager.layer && r.SharedMaterials.Any(m => m?.queue > LastOpaqueQueue));
+        foreach (var renderer in allTransparent) renderer.node.IsActive = !state;
         DebugManager.Set("transparent", allTransparent.Count);
         return !state;
     }
@@ -73,14 +73,14 @@ public class DebugGlobal : VexelBehavior
     [DebugAction]
     bool ToggleSlopeMovement(bool state)
     {
-        foreach (var slope in Stage.All<CharacterSlopeMovement>()) slope.enabled = !state;
+        foreach (var slope in Stage.FindAll<CharacterSlopeMovement>()) slope.enabled = !state;
         return !state;
     }
 
     [DebugAction]
     void DisablePlatforms()
     {
-        foreach (var walker in Stage.All<CharacterPlatformMovement>()) walker.usePlatforms = false;
+        foreach (var walker in Stage.FindAll<CharacterPlatformMovement>()) walker.usePlatforms = false;
     }
 
     [DebugAction]

@@ -49,7 +49,7 @@ public partial class DebugInfo : VexelBehavior
     void UpdateVisibility()
     {
         safeAreaRect.visible = visible;
-        if (frames.Exists()) frames.node.Active = visible;
+        if (frames.Exists()) frames.node.IsActive = visible;
         foreach (var row in rows) row.line = "";
     }
 
@@ -95,7 +95,7 @@ public partial class DebugInfo : VexelBehavior
             set
             {
                 text.text = value;
-                height = value == "" ? TextSize : text.PreferredSize().Y;
+                height = value == "" ? TextSize : text.GetPreferredSize().Y;
             }
         }
     }

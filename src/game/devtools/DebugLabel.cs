@@ -16,7 +16,7 @@ public class DebugLabel : VexelBehavior
     {
         if (!DebugManager.Debug)
         {
-            node.Active = false;
+            node.IsActive = false;
             return;
         }
         if (!root.Exists()) root = new Node("_DebugLabels", DebugUtility.GetDebugCanvas().node.Find("Region"));

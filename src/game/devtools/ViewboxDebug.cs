@@ -4,7 +4,7 @@ namespace Clv;
 [Order(1000)]
 public class ViewboxDebug : VexelBehavior
 {
-    const float debugScale = 0.1f, debugPadding = 6, margin = 32;
+    const float debugScale = 0.1f, debugPadding = 6, Margin = 32;
 
     public Viewbox viewbox;
     readonly List<DebugRect> rects = [];
@@ -32,7 +32,7 @@ public class ViewboxDebug : VexelBehavior
         }
         Vector2 centre = ApplyFrame(default), right = ApplyFrame(new Vector2(viewbox.aspect, 0)) - centre, up = ApplyFrame(Vector2.UnitY) - centre;
         float unit = debugScale * Canvas.Height, padding = 2 * index * debugPadding;
-        var corner = new Vector2(Canvas.Width - unit * viewbox.aspect - margin, unit + margin);
+        var corner = new Vector2(Canvas.Width - unit * viewbox.aspect - Margin, unit + Margin);
         var rect = rects[index];
         rect.color = colour;
         var rectangle = rect.Get<Rectangle>();

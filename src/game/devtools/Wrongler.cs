@@ -108,7 +108,7 @@ public class Wrongler : VexelBehavior
     {
         Cursor.hide = Cursor.anchored = Cursor.automated = true;
         Cursor.down = InputHelp.GetMouseButton(0);
-        if (Devices.Display.Focused) Cursor.position = new Vector2(0.5f);
+        if (Devices.Display.IsFocused) Cursor.position = new Vector2(0.5f);
     }
 
     void RotateView()

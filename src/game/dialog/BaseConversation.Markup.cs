@@ -31,11 +31,11 @@ public abstract partial class BaseConversation
         if (node is XmlComment) return "";
         if (node is not XmlElement { HasChildNodes: true } element || element.Name is "if" or "filter") return DialogSpecialNodes.ParseNode(node, conversation);
         string content = string.Concat(element.ChildNodes.Cast<XmlNode>().Select(child => ParseNodeRecursive(child, conversation)));
-        return DialogSpecialNodes.formattingTags.Contains(element.Name) ? WithContent(element, content) : content;
+        return DialogSpecialNodes.formattingTags.Contains(element.Name) ? ReplaceContent(element, content) : content;
     }
 
     /// <summary>Returns the element with other content.</summary>
-    public static string WithContent(XmlElement element, string content)
+    public static string ReplaceContent(XmlElement element, string content)
     {
         string attributes = string.Concat(element.Attributes.Cast<XmlAttribute>().Select(attribute => " " + attribute.OuterXml));
         return $"<{element.Name}{attributes}>{content}</{element.Name}>";

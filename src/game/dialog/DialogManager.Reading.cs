@@ -4,9 +4,9 @@ namespace Clv;
 public partial class DialogManager
 {
     /// <summary>Players who are faster than this skip through the lines. In words per minute.</summary>
-    const float skimmingSpeed = 1200;
+    const float SkimmingSpeed = 1200;
     /// <summary>The reading speed before anything was measured, in words per minute.</summary>
-    const float defaultReadingSpeed = 250;
+    const float DefaultReadingSpeed = 250;
 
     public double readingStartTime;
     public double readingSampleStartTime;
@@ -19,7 +19,7 @@ public partial class DialogManager
     {
         get
         {
-            if (readingWpmSamples.Count == 0) return defaultReadingSpeed;
+            if (readingWpmSamples.Count == 0) return DefaultReadingSpeed;
             if (readingWpmSamples.Count < 3) return (float)readingWpmSamples.Average();
             return (float)readingWpmSamples.Order().Skip(1).SkipLast(1).Average();
         }
@@ -47,7 +47,7 @@ public partial class DialogManager
         static int Round(float rate) => (int)MathF.Round(rate, MidpointRounding.ToEven);
     }
 
-    public bool IsPlayerSkimming() => ReadingSpeed > skimmingSpeed;
+    public bool IsPlayerSkimming() => ReadingSpeed > SkimmingSpeed;
 
     /// <summary>Estimates the seconds until the end if the player always chooses the first option. -1 if no conversation is running, or if it repeats itself.</summary>
     public float GuessRemainingTime()

@@ -15,7 +15,7 @@ public partial class DialogManager : VexelBehavior
     public static int randomTemplateIndex;
 
     /// <summary>Creates the conversation for the current style. The argument is true for one of the two that are shown side by side in the grove.</summary>
-    public static Func<bool, BaseConversation> createConversation = grove => UIManager.main.MakeConversation(grove);
+    public static Func<bool, BaseConversation> createConversation = grove => UIManager.main.CreateConversation(grove);
 
     public bool allowSimultaneousConversations;
     /// <summary>Render queue of the text. Below 0, the default one is used.</summary>

@@ -69,8 +69,8 @@ public static class DialogSpecialNodes
 
     public static string Node_RandomName(XmlNode node)
     {
-        int index = SharedRandom.Range(0, RandomNames.all.Length);
-        return LocManager.main.Loc(RandomNames.all[index], "RandomNames|" + index);
+        int index = SharedRandom.Range(0, RandomNames.All.Length);
+        return LocManager.main.Loc(RandomNames.All[index], "RandomNames|" + index);
     }
 
     /// <summary>Both branches are evaluated. Changes that they make take effect, whichever is shown.</summary>

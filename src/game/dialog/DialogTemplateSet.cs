@@ -122,7 +122,7 @@ public class DialogTemplateSet
             string piece;
             if (child is XmlText or XmlWhitespace or XmlSignificantWhitespace) return child.Value;
             if (child.HasChildNodes)
-                piece = BaseConversation.WithContent((XmlElement)child, RenderTemplateWithCollectedValues(child, templateValues, collectedValues));
+                piece = BaseConversation.ReplaceContent((XmlElement)child, RenderTemplateWithCollectedValues(child, templateValues, collectedValues));
             else if (templateValues.ContainsKey(child.Name)) piece = FillPlaceholder(child, collectedValues[child.Name]);
             else return child.OuterXml;
             return child.GetAttribute("filter", null) is { } filter ? TextUtils.ApplyFilterByName(filter, piece) : piece;

@@ -5,17 +5,17 @@ namespace Ziruvodo;
 /// <summary>A twenty-sided die. A tap rolls it, a drag turns it, and a flick spins it. The side that it shows is saved.</summary>
 public class D20 : VexelBehavior, IZiruvodoInteractable
 {
-    const int sideCount = 20;
-    const string sideVariable = "one:d20-side";
+    const int SideCount = 20;
+    const string SideVariable = "one:d20-side";
     /// <summary>Approximate time in which the die comes to rest, in seconds.</summary>
-    const float settleTime = 1;
+    const float SettleSmoothTime = 1;
     /// <summary>Drags shorter than this have no effect, nor do flicks that move less than this in a frame. In half screen heights.</summary>
-    const float dragThreshold = 0.01f;
+    const float DragThreshold = 0.01f;
     /// <summary>Change per second of the lift, and of the volumes of the strain and spin sounds.</summary>
-    const float liftSpeed = 8, stressFadeSpeed = 2, spinFadeSpeed = 4;
+    const float LiftSpeed = 8, StressFadeSpeed = 2, SpinFadeSpeed = 4;
 
     /// <summary>One node for each side, whose rotation is that of the side.</summary>
-    public readonly Node[] sides = new Node[sideCount];
+    public readonly Node[] sides = new Node[SideCount];
     public Node tiltTransform, spinTransform, dragTransform, d20Transform;
     readonly Noise1 noiseX = new(64), noiseY = new(64);
     public Quaternion startRotation, targetRotation, dragEndRotation = Quaternion.Identity;
@@ -36,7 +36,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         spinTransform = tiltTransform.Find("Spin");
         dragTransform = spinTransform.Find("Drag");
         d20Transform = dragTransform.Find("D20");
-        for (int i = 0; i < sideCount; i++) sides[i] = d20Transform.Find($"Side_{i + 1:000}");
+        for (int i = 0; i < SideCount; i++) sides[i] = d20Transform.Find($"Side_{i + 1:000}");
         startRotation = targetRotation = d20Transform.LocalRotation;
         LoadState();
     }
@@ -51,11 +51,11 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     /// <summary>Shows the saved side. If the saved number is invalid, the side is random.</summary>
     public void LoadState()
     {
-        bool isValid = int.TryParse(GameStateManager.GetGameVar(sideVariable).stringValue, out int side) && side is >= 1 and <= sideCount;
+        bool isValid = int.TryParse(GameStateManager.GetGameVar(SideVariable).stringValue, out int side) && side is >= 1 and <= SideCount;
         SpinToSide(isValid ? side - 1 : -1, true);
     }
 
-    public void SaveState() => GameStateManager.SetGameVar(sideVariable, currentSide + 1);
+    public void SaveState() => GameStateManager.SetGameVar(SideVariable, currentSide + 1);
 
     public void RollDie()
     {
@@ -66,7 +66,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     /// <summary>Rolls to a side. A negative number selects a random one.</summary>
     public void SpinToSide(int side, bool immediate)
     {
-        currentSide = side < 0 ? SharedRandom.Range(0, sideCount) : side;
+        currentSide = side < 0 ? SharedRandom.Range(0, SideCount) : side;
         startRotation = d20Transform.LocalRotation;
         targetRotation = Rotations.FromEuler(180, 0, 180) * Quaternion.Inverse(sides[currentSide].LocalRotation);
         (rotationFade, rotationFadeVel) = (1, -1);
@@ -106,8 +106,8 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
             return;
         }
         float distance = tapDeflect.deflectDeltaAbsolute.Length(), speed = tapDeflect.deflectVelocity.Length();
-        bool isFlick = speed * Clock.Delta > dragThreshold;
-        if (distance <= dragThreshold && !isFlick) return;
+        bool isFlick = speed * Clock.Delta > DragThreshold;
+        if (distance <= DragThreshold && !isFlick) return;
         rotationFade = rotationFadeVel = 0;
         startRotation = targetRotation = d20Transform.LocalRotation;
         spinFade = tiltFade = dragFade = 1;
@@ -148,7 +148,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     public void UpdateWhileVisible()
     {
         if (!isManipulating) UpdateFades();
-        lift = Motion.MoveTowards(lift, isManipulating ? 1 : 0, liftSpeed * Clock.Delta);
+        lift = Motion.MoveTowards(lift, isManipulating ? 1 : 0, LiftSpeed * Clock.Delta);
         float strain = MathF.Min(tapDeflect.deflectDeltaAbsolute.Length() * 0.5f, 1);
         double time = Clock.Time * 0.75f;
         float sway = (1.25f * strain + 0.25f) * 0.02f * lift;
@@ -168,7 +168,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         spinTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Right, Math.Clamp(spinFade, 0, 1) * dragSpin);
         d20Transform.LocalRotation = Quaternion.Slerp(targetRotation, startRotation, Math.Clamp(rotationFade, 0, 1)) * Rotations.FromEuler(rotationSpin * rotationFade);
 
-        static float Fade(float value, ref float velocity) => Maths.DampedSpring(value, 0, ref velocity, settleTime);
+        static float Fade(float value, ref float velocity) => Maths.DampedSpring(value, 0, ref velocity, SettleSmoothTime);
         static float EaseOut(float fade) => Math.Clamp(1 - MathF.Pow(1 - fade, 3), 0, 1);
     }
 
@@ -176,8 +176,8 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     {
         if (!isManipulating)
         {
-            sounds.stressFeedbackVolume = Motion.MoveTowards(sounds.stressFeedbackVolume, 0, stressFadeSpeed * Clock.Delta);
-            sounds.spinFeedbackVolume = Motion.MoveTowards(sounds.spinFeedbackVolume, 0, spinFadeSpeed * Clock.Delta);
+            sounds.stressFeedbackVolume = Motion.MoveTowards(sounds.stressFeedbackVolume, 0, StressFadeSpeed * Clock.Delta);
+            sounds.spinFeedbackVolume = Motion.MoveTowards(sounds.spinFeedbackVolume, 0, SpinFadeSpeed * Clock.Delta);
             return;
         }
         float speed = MathF.Min(tapDeflect.deflectVelocity.Length() * 0.5f, 1);

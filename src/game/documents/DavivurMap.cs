@@ -5,7 +5,7 @@ namespace Ziruvodo;
 /// <summary>Map of the mine. Shows the parts that the player has explored, and marks the current position with a red ring.</summary>
 public class DavivurMap : VexelBehavior
 {
-    const string variablePrefix = "one:davivur-mine-";
+    const string VariablePrefix = "one:davivur-mine-";
     static readonly string[] turntables = ["ab", "cd", "ef"];
 
     /// <summary>Nodes of the map, with the variables that reveal them: any of these is enough. Spoke A, where the tram starts, is always visible.</summary>
@@ -28,7 +28,7 @@ public class DavivurMap : VexelBehavior
 
     public void Layout()
     {
-        foreach (var (nodeName, variables) in parts) Find(nodeName).Active = ZiruvodoUtility.debug || Array.Exists(variables, IsSet);
+        foreach (var (nodeName, variables) in parts) Find(nodeName).IsActive = ZiruvodoUtility.debug || Array.Exists(variables, IsSet);
         if (Find("Cursor/Locations").FindChild(GetLocationName().ToUpperInvariant()) is not { } location) return;
         circlip.LocalPosition = location.LocalPosition;
         circlip.LocalRotation = location.LocalRotation;
@@ -36,9 +36,9 @@ public class DavivurMap : VexelBehavior
 
     static string GetLocationName()
     {
-        string section = GameStateManager.GetGameVar(variablePrefix + "section").stringValue;
+        string section = GameStateManager.GetGameVar(VariablePrefix + "section").stringValue;
         return section != "turntable" ? section : Array.Find(turntables, rail => IsSet("rail-" + rail)) ?? "";
     }
 
-    static bool IsSet(string variable) => GameStateManager.CheckCondition(variablePrefix + variable, false);
+    static bool IsSet(string variable) => GameStateManager.CheckCondition(VariablePrefix + variable, false);
 }

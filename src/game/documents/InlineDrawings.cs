@@ -8,7 +8,7 @@ namespace Ziruvodo;
 static class InlineDrawings
 {
     /// <summary>Maximum height of a drawing, as a multiple of the font size. At this height, the widest drawings fill the width of a page.</summary>
-    const float maxHeight = 5.5f;
+    const float MaxHeight = 5.5f;
 
     public static string AddDrawingMarkup(string text)
     {
@@ -16,7 +16,7 @@ static class InlineDrawings
         var textFont = LocManager.main.activeLanguage.modernFontAsset;
         float line = textFont.lineHeight / textFont.pointSize;
         // A whole number of line heights keeps the text below on the page's ruled lines.
-        string size = (100 * line * MathF.Floor(maxHeight / line)).ToString("0.#", CultureInfo.InvariantCulture);
+        string size = (100 * line * MathF.Floor(MaxHeight / line)).ToString("0.#", CultureInfo.InvariantCulture);
         var result = new StringBuilder();
         foreach (var codePoint in text.EnumerateRunes())
             if (codePoint.Value > 0x2000 && font.Has(codePoint.Value)) result.Append($"<font=\"Sketches\"><size={size}%>{codePoint}</size></font>");

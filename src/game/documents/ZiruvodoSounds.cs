@@ -6,7 +6,7 @@ namespace Ziruvodo;
 public class ZiruvodoSounds : VexelBehavior
 {
     /// <summary>Change of a loop's volume (0 to 1) per second.</summary>
-    const float volumeSpeed = 8;
+    const float VolumeSpeed = 8;
 
     public static ZiruvodoSounds main;
 
@@ -58,7 +58,7 @@ public class ZiruvodoSounds : VexelBehavior
 
         static void UpdateLoop(SoundSource source, ref float level, float targetLevel, float maxVolume)
         {
-            level = Motion.MoveTowards(level, targetLevel, volumeSpeed * Clock.Delta);
+            level = Motion.MoveTowards(level, targetLevel, VolumeSpeed * Clock.Delta);
             source.volume = level * maxVolume;
         }
     }

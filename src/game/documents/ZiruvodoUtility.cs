@@ -16,7 +16,7 @@ public static class ZiruvodoUtility
         get
         {
             if (_viewer.Exists()) return _viewer;
-            var instance = UIManager.main.MakeStyled("_Ziruvodo");
+            var instance = UIManager.main.CreateStyled("_Ziruvodo");
             if (instance != null) instance.name = "_Ziruvodo";
             return _viewer = instance?.Get<IZiruvodoViewer>();
         }

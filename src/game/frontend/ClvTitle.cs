@@ -8,13 +8,13 @@ public class ClvTitle : VexelBehavior
     public float fadeSpeed = 1;
     public bool show;
     public float alpha;
-    List<Renderer> parts;
+    List<Renderer> renderers;
     Rectangle rectangle;
 
     protected override void Create()
     {
         main = this;
-        parts = node.GetAllInChildren<Renderer>();
+        renderers = node.GetAllInChildren<Renderer>();
         rectangle = Get<Rectangle>();
         ApplyAlpha();
     }
@@ -33,8 +33,8 @@ public class ClvTitle : VexelBehavior
 
     void ApplyAlpha()
     {
-        foreach (var part in parts)
-            if (part is SdfText text) text.alpha = alpha;
-            else part.material?.Set("_Albedo", alpha);
+        foreach (var renderer in renderers)
+            if (renderer is SdfText text) text.alpha = alpha;
+            else renderer.material?.Set("_Albedo", alpha);
     }
 }

@@ -35,7 +35,7 @@ public class DuvavurozeVavu : VexelBehavior
         catch (BadDataException exception)
         {
             LogUtils.WithTime($"PRIMO -- bad data: {exception.Message}: {exception.InnerException?.Message}");
-            if (SafeFile.hasUnreadableFile) UI.Popups_Misc.BadData_Startup();
+            if (SafeFile.HasUnreadableFile) UI.Popups_Misc.BadData_Startup();
             else
             {
                 // The first file could not be written. When the player has made room for it and tries again, the game has to start from the beginning.

@@ -49,7 +49,7 @@ public class Intro : VexelBehavior
         Cursor.hide = true;
         sl = slates.ConvertAll(root => new Slate(root));
         foreach (var hidden in sl) hidden.Hide();
-        foreach (var unused in Devices.Display.Height > HighResolutionHeight ? lodpiOnly : hidpiOnly) unused.Active = false;
+        foreach (var unused in Devices.Display.Height > HighResolutionHeight ? lodpiOnly : hidpiOnly) unused.IsActive = false;
         ShowSlate(0);
     }
 
@@ -63,12 +63,12 @@ public class Intro : VexelBehavior
 
     protected override void Update()
     {
-        bool held = OpeningTitles.IsAnyInputHeld, pressed = held && !wasHeld;
-        wasHeld = held;
-        if (held && !ffwd) SpeedUp();
+        bool isHeld = OpeningTitles.IsAnyInputHeld, isPressed = isHeld && !wasHeld;
+        wasHeld = isHeld;
+        if (isHeld && !ffwd) SpeedUp();
         switch (state)
         {
-            case Blank when AdvanceTimeTo(0, pressed ? float.PositiveInfinity : Clock.Delta):
+            case Blank when AdvanceTimeTo(0, isPressed ? float.PositiveInfinity : Clock.Delta):
                 state = FadeIn;
                 break;
             case FadeIn:
@@ -76,7 +76,7 @@ public class Intro : VexelBehavior
                 SetBrightness(slate.renderers, time);
                 if (state == Hold) time = pauseLength;
                 break;
-            case Hold when AdvanceTimeTo(0, pressed ? float.PositiveInfinity : Clock.Delta * (ffwd ? 2 : 1)):
+            case Hold when AdvanceTimeTo(0, isPressed ? float.PositiveInfinity : Clock.Delta * (ffwd ? 2 : 1)):
                 (state, time) = (FadeOut, 1);
                 break;
             case FadeOut:
@@ -112,7 +112,7 @@ public class Intro : VexelBehavior
             ShowSlate(slateIndex + 1);
             return;
         }
-        if (glitches.Exists()) glitches.Active = false;
+        if (glitches.Exists()) glitches.IsActive = false;
         if (audioEject.Exists()) audioEject.Play();
         (state, time) = (End, 1);
     }

@@ -4,7 +4,7 @@ namespace Clv;
 public class LanguageSelect_Classic : Behaviour
 {
     /// <summary>Free columns beside the longest name.</summary>
-    const int freeColumns = 4;
+    const int FreeColumns = 4;
 
     public BitmapText label, prev, next, play;
     public TextButton prev_b, next_b, play_b;
@@ -20,7 +20,7 @@ public class LanguageSelect_Classic : Behaviour
 
     protected override void Start()
     {
-        (label, prev, next, play) = (Text("Label"), Text("Prev"), Text("Next"), Text("Play"));
+        (label, prev, next, play) = (FindText("Label"), FindText("Prev"), FindText("Next"), FindText("Play"));
         foreach (var text in new[] { label, prev, next }) text.InstantiateMaterials();
         (prev_b, next_b, play_b) = (prev.Get<TextButton>(), next.Get<TextButton>(), play.Get<TextButton>());
         (prev_b.response, next_b.response, play_b.response) = (SelectPrev, SelectNext, ContinueToGame);
@@ -31,7 +31,7 @@ public class LanguageSelect_Classic : Behaviour
         Layout();
         EventManager.AddEventListener("refresh-text", Layout);
 
-        BitmapText Text(string name) => Find(name).Get<BitmapText>();
+        BitmapText FindText(string name) => Find(name).Get<BitmapText>();
     }
 
     protected override void OnDestroyed()
@@ -51,7 +51,7 @@ public class LanguageSelect_Classic : Behaviour
     /// <summary>Selects the text size, and places the arrows beside the longest name, so that they never move.</summary>
     public void Layout()
     {
-        int columns = languages.Max(language => language.displayName.Length) + freeColumns;
+        int columns = languages.Max(language => language.displayName.Length) + FreeColumns;
         float maxColumnWidth = MathF.Min(View.width * 0.85f, View.height * 1.15f) / columns;
         SetTextSize(1, 1);
         for (int scale = 0; label.GetCharSize(null).X > maxColumnWidth && scale > -3; scale--) SetTextSize(scale, 1);
@@ -107,7 +107,7 @@ public class LanguageSelect_Classic : Behaviour
     public void ContinueToGame()
     {
         Hint.None();
-        foreach (var text in new[] { label, prev, next, play }) text.node.Active = false;
+        foreach (var text in new[] { label, prev, next, play }) text.node.IsActive = false;
         GameSettings.main.language = languages[cursor].name;
         GameSettings.ApplyLanguageSettings();
         GameSettings.SaveSettings();

@@ -20,14 +20,14 @@ public class LanguageSelect_Modern : Behaviour
         languages = Array.FindAll(languages, name => LocManager.main.GetLanguageByName(name).HasGlyphs(false));
         string previousLanguage = LanguageSelect.main.previousLanguage;
         selectedLanguageIndex = Math.Max(0, Array.IndexOf(languages, string.IsNullOrEmpty(previousLanguage) ? UserID.GetProfileLanguage() : previousLanguage));
-        menuPopup = (MenuPopup)UIManager.main.ShowPopup(MakeForm());
+        menuPopup = (MenuPopup)UIManager.main.ShowPopup(CreateForm());
         menuPopup.menuWindow.PlaceOverScene(0, 0.6f);
         enumElement = (MenuElementEnum)menuPopup.menuWindow.menuPage.elements[1];
         enumElement.applyBaselineAlignment = false;
         StartCoroutine(TimeUtils.DelayOneFrame(() => SetFontAsset(selectedLanguageIndex)));
     }
 
-    Form MakeForm()
+    Form CreateForm()
     {
         var form = new Form { name = "language", isRequired = true, selectedIndex = 1, getValid = () => canContinue };
         form.fields.Add(new ActionField

@@ -11,8 +11,8 @@ public class OpeningTitles : VexelBehavior
     public bool waitForButtonToStart, useMeshTitle;
 
     /// <summary>Whether any key, button or touch is held. Read directly from the devices, because the input is locked.</summary>
-    internal static bool IsAnyInputHeld => Devices.AnyKeyHeld || Devices.Mouse.left.Held || Devices.Pen.tip.Held || Devices.Touches.Count > 0
-        || Devices.Gamepad is { } gamepad && Array.Exists(gamepad.buttons, button => button.Held);
+    internal static bool IsAnyInputHeld => Devices.IsAnyKeyHeld || Devices.Mouse.left.IsHeld || Devices.Pen.tip.IsHeld || Devices.Touches.Count > 0
+        || Devices.Gamepad is { } gamepad && Array.Exists(gamepad.buttons, button => button.IsHeld);
 
     protected override void Create() => titler = Get<Titler>();
     protected override void Start() => StartCoroutine(Show());
@@ -42,7 +42,7 @@ public class OpeningTitles : VexelBehavior
         if (!useMeshTitle) titler.Add(Title, "Archer");
         ShowTitle();
         yield return new PausableWaitForSeconds(0.25f);
-        for (float timeLeft = pauseLength * 2; timeLeft > 0 && !IsAnyInputHeld; timeLeft -= Clock.Delta) yield return null;
+        for (float remainingTime = pauseLength * 2; remainingTime > 0 && !IsAnyInputHeld; remainingTime -= Clock.Delta) yield return null;
         HideTitle();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
     }

@@ -15,11 +15,11 @@ public class SaveSlotSelection_Modern : Behaviour
     protected override void Start()
     {
         selectedSlot = SaveSlotSelection.LastSlot;
-        menuWindow = (MenuWindow)UIManager.main.ShowWindow(MakeForm());
+        menuWindow = (MenuWindow)UIManager.main.ShowWindow(CreateForm());
         menuWindow.PlaceOverScene(0, 0.6f);
     }
 
-    Form MakeForm()
+    Form CreateForm()
     {
         var form = new Form { name = "slots", isRequired = true, getValid = () => canContinue };
         form.displayOptions.useDismissHotkey = false;

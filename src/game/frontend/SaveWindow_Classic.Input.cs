@@ -30,7 +30,7 @@ public partial class SaveWindow_Classic
 
     IEnumerator<Wait> LoadSaveAfterDelay()
     {
-        yield return Wait.Seconds(loadDelay);
+        yield return Wait.Seconds(LoadDelay);
         SaveSlotSelection.LoadSave(chosenSlot);
     }
 

@@ -13,7 +13,7 @@ public partial class SaveWindow_Classic
         medium = new("Medium", 128, 64, 22, -16, -128), large = new("Large", 184, 96, 32, -32, -256);
 
     /// <summary>Largest text size, in steps from the usual size of menus.</summary>
-    const int maxTextScale = 1;
+    const int MaxTextScale = 1;
 
     public int extent;
     /// <summary>Vertical position of the window's centre, from 0 to 1. It is lower if there is not enough room above.</summary>
@@ -55,10 +55,10 @@ public partial class SaveWindow_Classic
         y += 1.5f * row;
         Place(time.node, 0, y);
 
-        int half = (int)(y + size.Margin) / 2;
-        content.LocalPosition = new Vector3(0, half * frag.Y, content.LocalPosition.Z);
-        SetScreenSize(size.Width, 2 * half);
-        float maxCentre = 1 - (half + size.Margin / 4) * frag.Y;
+        int halfHeight = (int)(y + size.Margin) / 2;
+        content.LocalPosition = new Vector3(0, halfHeight * frag.Y, content.LocalPosition.Z);
+        SetScreenSize(size.Width, 2 * halfHeight);
+        float maxCentre = 1 - (halfHeight + size.Margin / 4) * frag.Y;
         node.Position = node.Position with { Y = MathF.Max(MathF.Min(up, maxCentre), 0.5f) };
         menuw.position = new Vector2(node.Position.X, node.Position.Y);
         relayout = false;
@@ -68,7 +68,7 @@ public partial class SaveWindow_Classic
     /// <summary>Selects the largest text size in which the titles of all saves fit.</summary>
     void FitTextSize(int maxWidth)
     {
-        int scale = maxTextScale;
+        int scale = MaxTextScale;
         do
         {
             foreach (var text in new[] { location, time })

@@ -8,8 +8,8 @@ public partial class SaveWindow_Classic : Window, IDismissable
 {
     /// <summary>Render queue of the window's background. Its content is drawn later.</summary>
     public static int queue = 3500;
-    /// <summary>Smoothing time of the arrow, and delay before the chosen save is loaded, in seconds. Behind a menu, the slots fade to <see cref="dimmedOpacity"/>.</summary>
-    const float smoothing = 0.1f, dimmedOpacity = 0.1f, dimSpeed = 8, loadDelay = 2;
+    /// <summary>Smoothing time of the arrow, and delay before the chosen save is loaded, in seconds. Behind a menu, the slots fade to <see cref="DimmedOpacity"/>.</summary>
+    const float SmoothTime = 0.1f, DimmedOpacity = 0.1f, DimSpeed = 8, LoadDelay = 2;
 
     public SaveSlotSelection selector;
     /// <summary>File that contains the menu "Confirm".</summary>
@@ -51,10 +51,10 @@ public partial class SaveWindow_Classic : Window, IDismissable
         }
         (line, arrow) = (content.Find("Line").Get<TextureMesh>(), content.Find("Arrow").Get<TextureMesh>());
         line.color = arrow.color = new Colour(0.2f, 0.2f, 0.2f);
-        (header, location, time) = (Text("Header"), Text("Location"), Text("Time"));
+        (header, location, time) = (FindText("Header"), FindText("Location"), FindText("Time"));
         outside = overlay_t;
         box_r.material.queue = glow_r.material.queue = overlay_r.material.queue = queue;
-        menuw = Templates.Make("MenuWindow").Get<MenuWindow>();
+        menuw = Templates.Create("MenuWindow").Get<MenuWindow>();
         menuw.node.name = "_SaveMenu";
         menuw.data = menu;
         // The slots have the input before and after the menu, so that the menu must neither take nor return it.
@@ -62,7 +62,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         menuw.Load();
         menuw.Register(this);
 
-        TextMeta Text(string name) => content.Find(name).Get<TextMeta>();
+        TextMeta FindText(string name) => content.Find(name).Get<TextMeta>();
     }
 
     protected override void Start()
@@ -109,7 +109,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
     protected override void Update()
     {
         base.Update();
-        content.Active = renderers;
+        content.IsActive = renderers;
         if (renderers) Show();
         if (!renderers || GameStateManager.paused) ClearHint();
         // The gamepad's hint was removed while a menu was open.
@@ -120,8 +120,8 @@ public partial class SaveWindow_Classic : Window, IDismissable
     {
         slot_t = slot - 1;
         dim = menuw.visible || GameStateManager.paused;
-        slot_a = Maths.DampedSpring(slot_a, slot_t, ref slot_v, smoothing);
-        dim_a = Motion.MoveTowards(dim_a, dim ? dimmedOpacity : 1, dimSpeed * Clock.Delta);
+        slot_a = Maths.DampedSpring(slot_a, slot_t, ref slot_v, SmoothTime);
+        dim_a = Motion.MoveTowards(dim_a, dim ? DimmedOpacity : 1, DimSpeed * Clock.Delta);
         float opacity = dim_a * alpha;
         foreach (var image in slots) image.color = (image == selected ? ColorTheme.focus : ColorTheme.primary) with { A = opacity };
         line.color.A = arrow.color.A = opacity;

@@ -5,5 +5,5 @@ public class StyleVariants : Behaviour
 {
     public Node modernVersion, classicVersion;
 
-    protected override void Start() => (GameSettings.main.epoch == Epoch.Modern ? modernVersion : classicVersion).Active = true;
+    protected override void Start() => (GameSettings.main.epoch == Epoch.Modern ? modernVersion : classicVersion).IsActive = true;
 }

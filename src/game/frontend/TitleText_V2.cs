@@ -18,8 +18,8 @@ public class TitleText_V2 : VexelBehavior
     public bool ending, lastTitleWasSkipped;
 
     internal static string Destination => string.IsNullOrEmpty(GlobalPersistentState.sceneNameToLoad) ? "Revidod" : GlobalPersistentState.sceneNameToLoad;
-    static bool needsSubtitles => LocManager.main.NotEnglish;
-    static Subtitler subtitler => Subtitler.main;
+    static bool NeedsSubtitles => LocManager.main.NotEnglish;
+    static Subtitler Subtitler => Subtitler.main;
 
     protected override void Create()
     {
@@ -48,7 +48,7 @@ public class TitleText_V2 : VexelBehavior
     public IEnumerator<Wait> DisplayText()
     {
         InputManager.Lock();
-        if (chord != null) chord.Active = true;
+        if (chord != null) chord.IsActive = true;
         if (standalone) destination = sceneName;
         var packLoad = ending ? null : AndroidBundleManager.Get().LoadSceneBundle(destination);
         if (standalone || ending)
@@ -61,7 +61,7 @@ public class TitleText_V2 : VexelBehavior
 
         Show(titleText);
         yield return StartCoroutine(Fade(titleText, 1));
-        if (needsSubtitles) ShowSubtitle();
+        if (NeedsSubtitles) ShowSubtitle();
         yield return StartCoroutine(PauseOnTitle());
         yield return StartCoroutine(Fade(titleText, 0));
         titleText.enabled = false;
@@ -90,10 +90,10 @@ public class TitleText_V2 : VexelBehavior
         yield return StartCoroutine(PauseOnBlank(-1));
         Show(infoText);
         yield return StartCoroutine(Fade(infoText, 1));
-        if (needsSubtitles)
+        if (NeedsSubtitles)
         {
-            subtitler.Set(LocManager.main.LocActAndScene(actNumber, sceneNumber), subtitler.layer_loc, float.PositiveInfinity);
-            subtitler.SetDebugLocData("act and scene", "MiscStringTids.json|39");
+            Subtitler.Set(LocManager.main.LocActAndScene(actNumber, sceneNumber), Subtitler.layer_loc, float.PositiveInfinity);
+            Subtitler.SetDebugLocData("act and scene", "MiscStringTids.json|39");
         }
         yield return StartCoroutine(PauseOnTitle());
         yield return StartCoroutine(Fade(infoText, 0));
@@ -128,8 +128,8 @@ public class TitleText_V2 : VexelBehavior
             text = scene.InterpolatedVerboseSceneName();
             (us, id) = (text, scene.tid);
         }
-        subtitler.Set(TextUtils.DecodeHtmlEntities(text), subtitler.layer_loc, float.PositiveInfinity);
-        subtitler.SetDebugLocData(us, id);
+        Subtitler.Set(TextUtils.DecodeHtmlEntities(text), Subtitler.layer_loc, float.PositiveInfinity);
+        Subtitler.SetDebugLocData(us, id);
     }
 
     static IEnumerator<Wait> Fade(SdfText text, float targetAlpha)

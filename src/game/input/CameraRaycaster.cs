@@ -17,7 +17,7 @@ public class CameraRaycaster : VexelBehavior, IRaycaster
     /// <summary>The interface is at the world's origin, where the scene is as well. Only the interface's own cameras may hit it.</summary>
     public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
     {
-        if (!Physics.Raycast(camera_.ViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.interfaceMask)) return false;
+        if (!Physics.Raycast(camera_.GetViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.InterfaceMask)) return false;
         hit.point = found.Point;
         hit.depth = camera_.WorldToViewport(found.Point).Z;
         hit.source = RaycastSource.Scene;

@@ -18,7 +18,7 @@ public static class Cursor
     public static bool automated;
     public static bool down;
     public static bool dispatch = true;
-    static bool movedByGame, warped;
+    static bool wasMovedByGame, wasWarped;
     static double warpTime;
 
     public static bool enabled { get; private set; }
@@ -29,9 +29,9 @@ public static class Cursor
     public static MultiRaycastHit hoverHit => dispatcher.hoverHit;
     public static MultiRaycastHit activeHit => dispatcher.activeHit;
     public static IRaycaster raycaster => dispatcher.raycaster;
-    public static bool pressed => dispatcher.pressed;
-    public static bool released => dispatcher.released;
-    public static bool overlay => dispatcher.overlay;
+    public static bool pressed => dispatcher.isPressed;
+    public static bool released => dispatcher.isReleased;
+    public static bool overlay => dispatcher.isOnOverlay;
 
     /// <summary>Setting it also moves the system's pointer at the end of the frame.</summary>
     public static Vector2 position
@@ -40,7 +40,7 @@ public static class Cursor
         set
         {
             dispatcher.position = value;
-            movedByGame = true;
+            wasMovedByGame = true;
         }
     }
 
@@ -70,7 +70,7 @@ public static class Cursor
             idle = 0;
             return;
         }
-        delta = Devices.Mouse.present ? Devices.Mouse.delta : default;
+        delta = Devices.Mouse.isPresent ? Devices.Mouse.delta : default;
         if (delta == default)
         {
             idle += Clock.Delta;
@@ -78,22 +78,22 @@ public static class Cursor
         }
         mouse = Devices.Mouse.position;
         dispatcher.position = mouse / Screen;
-        if (!warped) idle = 0;
-        warped = false;
+        if (!wasWarped) idle = 0;
+        wasWarped = false;
     }
 
     /// <summary>Runs at the end of a frame and moves the system's pointer to the position set by the game, unless the player is moving the mouse.</summary>
     public static void Write()
     {
-        if (!movedByGame) return;
-        movedByGame = false;
+        if (!wasMovedByGame) return;
+        wasMovedByGame = false;
         var offset = position * Screen - mouse;
         offset = new Vector2(MathF.Round(offset.X), MathF.Round(offset.Y));
         if (offset != default && delta == default && idle > 0 && Clock.Time != warpTime)
         {
             Devices.Cursor.warp = mouse + offset;
             warpTime = Clock.Time;
-            warped = true;
+            wasWarped = true;
         }
         mouse += offset;
     }
@@ -102,7 +102,7 @@ public static class Cursor
     public static void Sync()
     {
         delta = default;
-        movedByGame = false;
+        wasMovedByGame = false;
         mouse = Devices.Mouse.position;
         dispatcher.position = mouse / Screen;
     }

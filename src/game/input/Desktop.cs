@@ -4,10 +4,10 @@ namespace Clv;
 public static class Desktop
 {
     /// <summary>Maximum time to wait for the requested size, in seconds.</summary>
-    const float TimeoutSeconds = 5;
+    const float Timeout = 5;
 
     /// <summary>Whether a requested change is not complete yet.</summary>
-    public static bool isChanging { get; private set; }
+    public static bool IsChanging { get; private set; }
 
     public static void SetResolution(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)
     {
@@ -17,15 +17,15 @@ public static class Desktop
 
     public static IEnumerator<Wait> SetResolutionCoroutine(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)
     {
-        isChanging = true;
+        IsChanging = true;
         try
         {
             Devices.Display.Request(width, height, fullscreen);
-            yield return new WaitUntilResolutionChanged(width, height, TimeoutSeconds, fail);
+            yield return new WaitUntilResolutionChanged(width, height, Timeout, fail);
         }
         finally
         {
-            isChanging = false;
+            IsChanging = false;
         }
         ready?.Invoke();
         EventManager.TriggerEvent("resolution-changed");

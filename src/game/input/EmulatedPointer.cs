@@ -7,7 +7,7 @@ public class EmulatedPointer
     /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public Vector2 position;
     public bool continuous;
-    bool pressedLast, onScreenLayer;
+    bool wasPressed, isOnScreenLayer;
 
     public bool pressed { get; private set; }
     /// <summary>Whether a press has started in this frame.</summary>
@@ -40,7 +40,7 @@ public class EmulatedPointer
             Send(active, "OnPointerExit");
         }
         active = hover = null;
-        pressed = pressedLast = false;
+        pressed = wasPressed = false;
     }
 
     public void Send(Node obj, string message)
@@ -60,18 +60,18 @@ public class EmulatedPointer
         else if (press && !pressed && hover.Exists())
         {
             active = hover;
-            overlay = onScreenLayer;
+            overlay = isOnScreenLayer;
             Send(active, "OnPointerPress");
         }
         if (!press) overlay = false;
-        released = press && !pressedLast;
-        pressed = pressedLast = press;
+        released = press && !wasPressed;
+        pressed = wasPressed = press;
     }
 
     Node FindHovered()
     {
         receiver = null;
-        onScreenLayer = false;
+        isOnScreenLayer = false;
         if (ScreenManager.main.Exists())
         {
             ScreenManager.main.UpdateElements();
@@ -79,11 +79,11 @@ public class EmulatedPointer
             {
                 receiver = found.receiver;
                 depth = -1;
-                onScreenLayer = true;
+                isOnScreenLayer = true;
                 return found.trigger;
             }
         }
-        if (Camera.Main is not { } camera || !Physics.Raycast(camera.ViewportRay(position), out var hit, mask: Pointer.mask)) return null;
+        if (Camera.Main is not { } camera || !Physics.Raycast(camera.GetViewportRay(position), out var hit, mask: Pointer.mask)) return null;
         depth = camera.WorldToViewport(hit.Point).Z;
         return hit.Node;
     }

@@ -14,7 +14,7 @@ public static partial class Gamepad
 
     public static void Vibrate(float left, float right, bool evenWhenPaused)
     {
-        if (!IsRumbleEnabled || !Devices.Display.Focused || GameStateManager.paused && !evenWhenPaused) return;
+        if (!IsRumbleEnabled || !Devices.Display.IsFocused || GameStateManager.paused && !evenWhenPaused) return;
         runsWhenPaused = evenWhenPaused;
         InputHelp.Vibrate(left < 0.01f ? 0 : left, right < 0.01f ? 0 : right);
     }
@@ -22,7 +22,7 @@ public static partial class Gamepad
     /// <summary>Moves the motors through their targets one after the other. Stopping the coroutine also stops the motors.</summary>
     public static IEnumerator<Wait> AnimateVibrations(float[] leftTargets, float[] rightTargets, float[] times, bool evenWhenPaused)
     {
-        bool finished = false;
+        bool isFinished = false;
         try
         {
             float left = 0, right = 0;
@@ -36,12 +36,12 @@ public static partial class Gamepad
                 }
                 Vibrate(left = leftTargets[i], right = rightTargets[i], evenWhenPaused);
             }
-            finished = true;
+            isFinished = true;
             yield return null;
         }
         finally
         {
-            if (!finished) StopMotors();
+            if (!isFinished) StopMotors();
         }
     }
 

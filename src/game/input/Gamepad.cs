@@ -94,7 +94,7 @@ public static partial class Gamepad
     /// <summary>The receiver is checked again for each event, because the previous one may have changed it.</summary>
     public static void Dispatch()
     {
-        if (!enabled || locked || !Devices.Display.Focused) return;
+        if (!enabled || locked || !Devices.Display.IsFocused) return;
         if (actions.Pause.WasPressed) CallContext("OnGamepadPause");
         if (actions.Action.WasPressed && Clock.Time >= actionsAllowedFrom)
         {
@@ -115,12 +115,12 @@ public static partial class Gamepad
         }
     }
 
-    static void DispatchDirection(string method, KeyRepeat repeat, bool pressed, bool held, NewInputVector vector)
+    static void DispatchDirection(string method, KeyRepeat repeat, bool isPressed, bool isHeld, NewInputVector vector)
     {
         if (!ContextAccepts(method)) return;
         // In menus, keys also select without a gamepad. Elsewhere they move the character.
-        if (context != null) (pressed, held) = (pressed || vector.AnyButtonWasPressed(), held || vector.AnyButtonIsPressed());
-        if (!repeat.Step(pressed, held)) return;
+        if (context != null) (isPressed, isHeld) = (isPressed || vector.AnyButtonWasPressed(), isHeld || vector.AnyButtonIsPressed());
+        if (!repeat.Step(isPressed, isHeld)) return;
         var direction = actions.Dpad.IsPressed ? actions.Dpad.Value : vector.Value;
         if (context != null) CallContext(method, SnapToAxis(direction));
         else Selectable.Select(direction);

@@ -10,5 +10,5 @@ public interface IDismissable
     /// <summary>Returns false if the window stays open.</summary>
     bool Dismiss();
 
-    static IDismissable FindHighest() => Stage.All<IDismissable>().Where(d => !d.dismissPass).MaxBy(d => d.dismissOrder);
+    static IDismissable FindHighest() => Stage.FindAll<IDismissable>().Where(d => !d.dismissPass).MaxBy(d => d.dismissOrder);
 }

@@ -16,8 +16,8 @@ public class InputGlobal
     /// <summary>A pinch opens the documents if it stays this close to the maximum scale.</summary>
     const float PinchTolerance = 0.02f;
     /// <summary>Time that the pinch must stay there, in seconds.</summary>
-    const float PinchSeconds = 0.5f;
-    float pinchScale = 1, pinchTime, previousFingerDistance;
+    const float PinchDuration = 0.5f;
+    float pinchScale = 1, pinchDuration, previousFingerDistance;
 
     public InputGlobal()
     {
@@ -64,11 +64,11 @@ public class InputGlobal
         pinchScale = Zoom.ApplyTouchDeltaToScale(distance - previousFingerDistance, pinchScale);
         if (MathF.Abs(pinchScale - Zoom.zoomLimitMax) < PinchTolerance)
         {
-            pinchTime += Clock.RealDelta;
-            if (pinchTime > PinchSeconds)
+            pinchDuration += Clock.RealDelta;
+            if (pinchDuration > PinchDuration)
             {
                 pinchScale = 1;
-                pinchTime = 0;
+                pinchDuration = 0;
                 return true;
             }
         }

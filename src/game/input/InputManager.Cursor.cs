@@ -7,7 +7,7 @@ public partial class InputManager
     public static Vector2 baseFakeCursorHotspot = new(-14, -24);
 
     /// <summary>The drawn cursor is twice as large on screens with many pixels.</summary>
-    public static int cursorScale => View.height >= 1400 ? 2 : 1;
+    public static int CursorScale => View.height >= 1400 ? 2 : 1;
 
     public bool fakeCursor, fakeCursorPressed;
     /// <summary>In viewport coordinates, from 0 to 1.</summary>
@@ -35,7 +35,7 @@ public partial class InputManager
 
     public void LoadCursorImages()
     {
-        int size = GraphicsManager.pixelFactor * cursorScale;
+        int size = GraphicsManager.pixelFactor * CursorScale;
         cursorHover = Resources.Find<Texture>($"HandRegularHover_P{size}", false);
         cursorClick = Resources.Find<Texture>($"HandRegularClick_P{size}", false);
         if (cursorHover != null) fakeCursorHotspot = baseFakeCursorHotspot * (cursorHover.width / 32);
@@ -49,8 +49,8 @@ public partial class InputManager
         if (showTap && InputHelp.GetMouseButtonDown(0)) Tap.Ping(Devices.Mouse.position / screen);
 
         // Developers can hide the screen layer to see only the scene.
-        bool sceneOnly = DebugManager.Debug && ScreenLayer.main.Exists() && !ScreenLayer.main.enabled;
-        Devices.Cursor.visible = (showsPointer ? !PseudoCursor.replacesSystemCursor : !focused) && !sceneOnly;
+        bool isSceneOnly = DebugManager.Debug && ScreenLayer.main.Exists() && !ScreenLayer.main.enabled;
+        Devices.Cursor.isVisible = (showsPointer ? !PseudoCursor.ReplacesSystemCursor : !focused) && !isSceneOnly;
         Devices.Cursor.locked = Cursor.anchored && !escaped;
 
         if (!fakeCursor || escaped) return;

@@ -57,7 +57,7 @@ public partial class InputManager : VexelBehavior
     protected override void Update()
     {
         inputGlobal.Update();
-        if (focused != Devices.Display.Focused) ChangeFocus(Devices.Display.Focused);
+        if (focused != Devices.Display.IsFocused) ChangeFocus(Devices.Display.IsFocused);
         if (!focused) return;
 
         SelectDevice();

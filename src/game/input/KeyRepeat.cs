@@ -7,21 +7,21 @@ sealed class KeyRepeat(float slowDuration, float mediumRate)
     const float Interval = 0.125f;
     /// <summary>Time after which the fastest rate applies, in seconds.</summary>
     const float FastAfter = 2;
-    float timeUntilNext, heldTime;
+    float timeUntilNext, heldDuration;
     bool waitsForRelease;
 
     /// <summary>Ignores the direction until it has been released.</summary>
-    public void WaitForRelease() => (waitsForRelease, timeUntilNext, heldTime) = (true, 0, 0);
+    public void WaitForRelease() => (waitsForRelease, timeUntilNext, heldDuration) = (true, 0, 0);
 
-    public bool Step(bool pressed, bool held)
+    public bool Step(bool isPressed, bool isHeld)
     {
-        if (pressed) timeUntilNext = heldTime = 0;
-        if (pressed || !held) waitsForRelease = false;
-        if (!held || waitsForRelease) return false;
-        heldTime += Clock.RealDelta;
+        if (isPressed) timeUntilNext = heldDuration = 0;
+        if (isPressed || !isHeld) waitsForRelease = false;
+        if (!isHeld || waitsForRelease) return false;
+        heldDuration += Clock.RealDelta;
         timeUntilNext = MathF.Max(0, timeUntilNext - Clock.RealDelta);
         if (timeUntilNext > 0) return false;
-        timeUntilNext = Interval / (heldTime < slowDuration ? 0.25f : heldTime < FastAfter ? mediumRate : 4);
+        timeUntilNext = Interval / (heldDuration < slowDuration ? 0.25f : heldDuration < FastAfter ? mediumRate : 4);
         return true;
     }
 }

@@ -5,7 +5,7 @@ public class KeysInMenus : Behaviour
 {
     /// <summary>For scenes that only consist of menus.</summary>
     public bool always;
-    bool bound;
+    bool isBound;
 
     protected override void Update()
     {
@@ -13,11 +13,11 @@ public class KeysInMenus : Behaviour
         if (isMenuOpen && GamepadActions.boundGamepadKeys.Count == 0)
         {
             Gamepad.actions.BindKeys();
-            bound = true;
+            isBound = true;
         }
-        else if (bound && !isMenuOpen)
+        else if (isBound && !isMenuOpen)
         {
-            bound = false;
+            isBound = false;
             Gamepad.actions.RemoveKeyboardBindings();
             // The player may have enabled key bindings in the menu.
             Gamepad.actions.AddKeyboardBindings();

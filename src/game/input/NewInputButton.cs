@@ -7,7 +7,7 @@ public class NewInputButton(params GamepadButton[] gamepadBindings)
     public Key[] keyBindings = [];
 
     public bool WasPressed => Any(static b => b.WentDown);
-    public bool IsPressed => Any(static b => b.Held);
+    public bool IsPressed => Any(static b => b.IsHeld);
     public bool WasReleased => Any(static b => b.WentUp);
     public float Value => IsPressed ? 1 : 0;
 
@@ -17,7 +17,7 @@ public class NewInputButton(params GamepadButton[] gamepadBindings)
             foreach (var button in gamepadBindings)
                 if (state(gamepad[button])) return true;
         foreach (var key in keyBindings)
-            if (state(Devices.Keyboard(key))) return true;
+            if (state(Devices.GetKey(key))) return true;
         return false;
     }
 

@@ -61,8 +61,8 @@ public class NewInputVector
     {
         if (GamepadActions.Pad is not { } gamepad) return default;
         return new Vector2(
-            (gamepad[GamepadButton.Right].Held ? 1 : 0) - (gamepad[GamepadButton.Left].Held ? 1 : 0),
-            (gamepad[GamepadButton.Up].Held ? 1 : 0) - (gamepad[GamepadButton.Down].Held ? 1 : 0));
+            (gamepad[GamepadButton.Right].IsHeld ? 1 : 0) - (gamepad[GamepadButton.Left].IsHeld ? 1 : 0),
+            (gamepad[GamepadButton.Up].IsHeld ? 1 : 0) - (gamepad[GamepadButton.Down].IsHeld ? 1 : 0));
     }
 
     /// <summary>Adds two directions and limits the length to 1.</summary>
@@ -91,9 +91,9 @@ public class NewInputVector
                 if (down ? gamepad[button].WentDown : gamepad[button].WentUp) return true;
             return false;
         }
-        var (before, now) = source == VectorSource.LeftStick ? (gamepad.leftStickBefore, gamepad.leftStick) : (gamepad.rightStickBefore, gamepad.rightStick);
-        if (!down) (before, now) = (now, before);
-        return Crosses(before.X, now.X) || Crosses(-before.X, -now.X) || Crosses(before.Y, now.Y) || Crosses(-before.Y, -now.Y);
+        var (before, current) = source == VectorSource.LeftStick ? (gamepad.leftStickBefore, gamepad.leftStick) : (gamepad.rightStickBefore, gamepad.rightStick);
+        if (!down) (before, current) = (current, before);
+        return Crosses(before.X, current.X) || Crosses(-before.X, -current.X) || Crosses(before.Y, current.Y) || Crosses(-before.Y, -current.Y);
 
         static bool Crosses(float from, float to) => from < PressPoint && to >= PressPoint;
     }

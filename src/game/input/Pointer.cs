@@ -11,7 +11,7 @@ public static class Pointer
     /// <summary>All layers except 2, which the pointer ignores, 13 (platform ground) and 14 (obstacles).</summary>
     public const int Scene = -24581;
 
-    static PointerDispatcher dispatcher => mouse ? Cursor.dispatcher : Touches.dispatcher;
+    static PointerDispatcher Dispatcher => mouse ? Cursor.dispatcher : Touches.dispatcher;
     public static bool mouse => source == Source.Mouse;
     public static bool touch => source == Source.Touch;
     /// <summary>Whether the pointer exists even while nothing is pressed.</summary>
@@ -19,10 +19,10 @@ public static class Pointer
     public static bool discrete => !continuous;
     public static bool locked => mouse ? Cursor.locked : Touches.locked;
     public static bool enabled => mouse ? Cursor.enabled : Touches.enabled;
-    public static bool pressed => dispatcher.pressed;
-    public static bool released => dispatcher.released;
+    public static bool pressed => Dispatcher.isPressed;
+    public static bool released => Dispatcher.isReleased;
     /// <summary>Whether the press started on the interface instead of the scene.</summary>
-    public static bool overlay => dispatcher.overlay;
+    public static bool overlay => Dispatcher.isOnOverlay;
     public static bool dispatch
     {
         get => mouse ? Cursor.dispatch : Touches.dispatch;
@@ -44,14 +44,14 @@ public static class Pointer
     }
     /// <summary>In pixels.</summary>
     public static Vector2 delta => mouse ? Cursor.delta : Touches.delta;
-    public static float depth => dispatcher.depth;
-    public static Node hover => dispatcher.hover;
-    public static Node active => dispatcher.active;
-    public static Node receiver => dispatcher.receiver;
-    public static IRaycaster raycaster => dispatcher.raycaster;
-    public static MultiRaycastHit hoverHit => dispatcher.hoverHit;
-    public static MultiRaycastHit activeHit => dispatcher.activeHit;
-    public static Vector3 GetWorldPoint() => dispatcher.GetWorldPoint();
+    public static float depth => Dispatcher.depth;
+    public static Node hover => Dispatcher.hover;
+    public static Node active => Dispatcher.active;
+    public static Node receiver => Dispatcher.receiver;
+    public static IRaycaster raycaster => Dispatcher.raycaster;
+    public static MultiRaycastHit hoverHit => Dispatcher.hoverHit;
+    public static MultiRaycastHit activeHit => Dispatcher.activeHit;
+    public static Vector3 GetWorldPoint() => Dispatcher.GetWorldPoint();
 
     /// <summary>The device itself, for code that needs its unprocessed input.</summary>
     public static PointerDevice current => mouse || Devices.ScriptedMouse != null ? PointerDevice.Mouse : Touches.primary.isPen ? PointerDevice.Pen : PointerDevice.Touch;

@@ -5,7 +5,7 @@ public abstract class PointerDevice
 {
     public static readonly PointerDevice Mouse = new MouseDevice(), Pen = new PenDevice(), Touch = new TouchDevice();
     /// <summary>The device in use, or null: a mouse moved by a script, otherwise a finger on the screen, a pen in range or the mouse.</summary>
-    public static PointerDevice Current => Devices.ScriptedMouse != null ? Mouse : Devices.Touches.Count > 0 ? Touch : Devices.Pen.inRange ? Pen : Devices.Mouse.present ? Mouse : null;
+    public static PointerDevice Current => Devices.ScriptedMouse != null ? Mouse : Devices.Touches.Count > 0 ? Touch : Devices.Pen.isInRange ? Pen : Devices.Mouse.isPresent ? Mouse : null;
 
     /// <summary>In pixels, from the lower left corner.</summary>
     public abstract Vector2 position { get; }
@@ -20,7 +20,7 @@ public abstract class PointerDevice
         static MouseState ActiveMouse => Devices.ScriptedMouse ?? Devices.Mouse;
         public override Vector2 position => ActiveMouse.position;
         public override Vector2 delta => ActiveMouse.delta;
-        public override bool isPressed => ActiveMouse.left.Held;
+        public override bool isPressed => ActiveMouse.left.IsHeld;
         public override bool wasPressedThisFrame => ActiveMouse.left.WentDown;
         public override bool wasReleasedThisFrame => ActiveMouse.left.WentUp;
     }
@@ -29,7 +29,7 @@ public abstract class PointerDevice
     {
         public override Vector2 position => Devices.Pen.position;
         public override Vector2 delta => Devices.Pen.delta;
-        public override bool isPressed => Devices.Pen.tip.Held;
+        public override bool isPressed => Devices.Pen.tip.IsHeld;
         public override bool wasPressedThisFrame => Devices.Pen.tip.WentDown;
         public override bool wasReleasedThisFrame => Devices.Pen.tip.WentUp;
     }

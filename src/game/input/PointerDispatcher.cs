@@ -11,7 +11,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
     public Node receiver { get => field.OrNull(); private set; }
     public MultiRaycastHit hoverHit, activeHit;
     public IRaycaster raycaster;
-    public bool pressed, released, overlay;
+    public bool isPressed, isReleased, isOnOverlay;
     /// <summary>Whether the pointer was pressed in the last call of <see cref="Dispatch"/>. <see cref="Reset"/> doesn't change it.</summary>
     bool wasDown;
     Vector2 pressPosition;
@@ -24,7 +24,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
     {
         receiver = active = hover = null;
         activeHit = hoverHit = null;
-        pressed = released = overlay = false;
+        isPressed = isReleased = isOnOverlay = false;
     }
 
     public void Dispatch(bool down)
@@ -33,8 +33,8 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
         if (hit != null) depth = hit.depth;
         UpdateHover(hit);
         UpdatePress(down, hit != null && hit.source != RaycastSource.Scene);
-        released = !down && wasDown;
-        pressed = wasDown = down;
+        isReleased = !down && wasDown;
+        isPressed = wasDown = down;
     }
 
     public void Tap()
@@ -57,7 +57,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
         }
         active = hover = null;
         activeHit = hoverHit = null;
-        pressed = wasDown = false;
+        isPressed = wasDown = false;
     }
 
     MultiRaycastHit GetFreeHit()
@@ -94,20 +94,20 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
 
     void UpdatePress(bool down, bool onOverlay)
     {
-        if (active != null && pressed)
+        if (active != null && isPressed)
         {
             if (down) activeHit.Send("OnPointerDrag");
             else Release();
         }
-        else if (down && !pressed && hover != null)
+        else if (down && !isPressed && hover != null)
         {
             active = hover;
             activeHit = hoverHit;
             pressPosition = position;
-            overlay = onOverlay;
+            isOnOverlay = onOverlay;
             activeHit.Send("OnPointerPress");
         }
-        if (!down) overlay = false;
+        if (!down) isOnOverlay = false;
     }
 
     /// <summary>Whether the pointer has stayed where the press started. In this case, it is a click even if the object, such as a walking character, has moved away.</summary>

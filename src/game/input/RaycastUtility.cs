@@ -21,7 +21,7 @@ public static class RaycastUtility
     /// <summary>Includes all canvases of the scene in the search.</summary>
     public static void InstallCanvasRaycasters()
     {
-        foreach (var canvas in Stage.All<Canvas>(true)) canvas.node.GetOrAdd<LayerRaycaster>();
+        foreach (var canvas in Stage.FindAll<Canvas>(true)) canvas.node.GetOrAdd<LayerRaycaster>();
     }
 
     static readonly MultiRaycastHit topHit = new();

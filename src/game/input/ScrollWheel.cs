@@ -28,9 +28,9 @@ public class ScrollWheel
         float delta = GetScrollDelta();
         if (delta != 0)
         {
-            bool reversed = delta >= 0 != lastDelta >= 0;
+            bool isReversed = delta >= 0 != lastDelta >= 0;
             bool paused = Clock.RealTime - lastPulseTime >= resetTimeWindow && pulseCount <= resetPulseThreshold;
-            if (reversed || paused) Array.Clear(pulseBuffer);
+            if (isReversed || paused) Array.Clear(pulseBuffer);
             lastDelta = delta;
             lastPulseTime = Clock.RealTime;
             pulsePending = true;

@@ -21,7 +21,7 @@ public partial class Selectable
         {
             if (lookups[i].StartsWith('#')) continue;
             string names = lookups[i].Trim();
-            bool hasNumber = TryReadNumber(ref names, out float value), assigned = false;
+            bool hasNumber = TryReadNumber(ref names, out float value), isAssigned = false;
             foreach (string name in names.Split(',', StringSplitOptions.TrimEntries))
             {
                 var (actor, actions) = FindActions(name);
@@ -35,12 +35,12 @@ public partial class Selectable
                         continue;
                     }
                     if (hasNumber) initial = value;
-                    else assigned = true;
+                    else isAssigned = true;
                     action.priority = initial;
                 }
                 actor?.UpdatePriorities();
             }
-            if (assigned || hasNumber) initial += step;
+            if (isAssigned || hasNumber) initial += step;
         }
         return initial + step;
     }
@@ -71,12 +71,12 @@ public partial class Selectable
     public static float PrioritizeRelative(string lookup, string reference, float step) => PrioritizeRelative([lookup], reference, step);
 
     public static float PrioritizeHighest(string[] lookup, float step) =>
-        Prioritize(lookup, Stage.All<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.NegativeInfinity).Max() + step, step, false);
+        Prioritize(lookup, Stage.FindAll<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.NegativeInfinity).Max() + step, step, false);
     public static float PrioritizeHighest(string lookup, float step) => PrioritizeHighest([lookup], step);
 
     /// <summary>With a negative step, the actions are placed below all others.</summary>
     public static float PrioritizeLowest(string[] lookup, float step) =>
-        Prioritize(lookup, Stage.All<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.PositiveInfinity).Min() + step, step, false);
+        Prioritize(lookup, Stage.FindAll<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.PositiveInfinity).Min() + step, step, false);
     public static float PrioritizeLowest(string lookup, float step) => PrioritizeLowest([lookup], step);
 
     public static float PrioritizeSame(string[] lookup, string reference) => PrioritizeRelative(lookup, reference, 0);

@@ -17,7 +17,7 @@ public partial class Selectable
     public static bool enabled;
     /// <summary>Owner of the area that the player has selected. It keeps the focus until it is used, and regains it after a menu has covered it.</summary>
     static object chosenContext;
-    static bool isActiveChosen => chosenContext != null && chosenContext.Equals(active?.context);
+    static bool IsActiveChosen => chosenContext != null && chosenContext.Equals(active?.context);
 
     public Selectable prev, next;
     public object context;
@@ -56,7 +56,7 @@ public partial class Selectable
         {
             if (value == _priority) return;
             _priority = value;
-            if (isActiveChosen)
+            if (IsActiveChosen)
             {
                 if (value > top.priority) top = this;
                 return;
@@ -102,7 +102,7 @@ public partial class Selectable
             top = active = null;
             return;
         }
-        if (this == top) top = All().MaxBy(s => s.priority);
+        if (this == top) top = GetAll().MaxBy(s => s.priority);
         if (this == active) GoToTop();
     }
 
@@ -119,13 +119,13 @@ public partial class Selectable
         if (next != active) SetActive(next, true);
     }
 
-    static IEnumerable<Selectable> All()
+    static IEnumerable<Selectable> GetAll()
     {
         for (var s = head; s != null; s = s.next) yield return s;
     }
 
     /// <summary>Areas that existed before <see cref="Clear"/> no longer count.</summary>
-    static bool IsListed(Selectable selectable) => All().Contains(selectable);
+    static bool IsListed(Selectable selectable) => GetAll().Contains(selectable);
 
     static void SetActive(Selectable selectable, bool auto)
     {
@@ -143,13 +143,13 @@ public partial class Selectable
     /// <summary>Selects the nearest area in the given direction, within a cone that widens if it is empty. Without a selection, the search starts at the player character and includes all directions.</summary>
     public static void _Select(Vector2 dir, float max, int count)
     {
-        var from = active?.rect.Center ?? PlayerViewportPosition;
+        var from = active?.rect.Centre ?? PlayerViewportPosition;
         if (active == null) count += 2;
         for (; count > 0; count--, max += 45)
         {
             var selector = new Selector<Selectable>(from, dir, max);
-            foreach (var s in All())
-                if (s != active) selector.Add(s, s.rect.Center);
+            foreach (var s in GetAll())
+                if (s != active) selector.Add(s, s.rect.Centre);
             if (selector.Nearest() is not { } found) continue;
             MoveTo(found);
             return;
@@ -163,7 +163,7 @@ public partial class Selectable
     {
         if (head == null) return;
         var cycler = new Cycler<Selectable>(Vector2.Zero, Vector2.UnitX);
-        foreach (var s in All()) cycler.Add(s, s.rect.Center + new Vector2(s.index, 0), s == active);
+        foreach (var s in GetAll()) cycler.Add(s, s.rect.Centre + new Vector2(s.index, 0), s == active);
         if (active == null) cycler.Add(null, PlayerViewportPosition, true);
         MoveTo(dir < 0 ? cycler.Prev() : cycler.Next());
     }

@@ -17,9 +17,9 @@ public partial class Stick
         }
         var camera = Camera.Main;
         origin = marker.body.Position;
-        Vector2 from = Flat(camera.WorldToViewport(origin));
+        Vector2 from = Flatten(camera.WorldToViewport(origin));
         float speed = NavMeshUtils.GetVelocity(marker.follower).Length();
-        float maxOffset = ToScreenDistance(marker.followerMaxSpeed), minOffset = ToScreenDistance(speed * CoastSeconds);
+        float maxOffset = ToScreenDistance(marker.followerMaxSpeed), minOffset = ToScreenDistance(speed * CoastDuration);
         offset = offsetInput.Normalized() * MathF.Max(minOffset, maxOffset * offsetInput.LengthSquared());
         if (correctAspect) offset.X /= camera.aspect;
         offset = ApplyAltitudeFactor(camera, offset * scaleFactor);
@@ -27,7 +27,7 @@ public partial class Stick
         UpdateMobility(platform);
 
         // Converts a length in metres to a distance on the screen.
-        float ToScreenDistance(float metres) => Vector2.Distance(from, Flat(camera.WorldToViewport(origin + camera.node.Up * metres)));
+        float ToScreenDistance(float metres) => Vector2.Distance(from, Flatten(camera.WorldToViewport(origin + camera.node.Up * metres)));
     }
 
     public void UpdateScreenGeneric()
@@ -38,10 +38,10 @@ public partial class Stick
         if (correctAspect) offset.X /= camera.aspect;
         offset = ApplyAltitudeFactor(camera, offset) * scaleFactor;
         origin = found.Position;
-        RaycastOffset(camera, Flat(camera.WorldToViewport(origin)));
+        RaycastOffset(camera, Flatten(camera.WorldToViewport(origin)));
     }
 
-    static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
+    static Vector2 Flatten(Vector3 v) => new(v.X, v.Y);
 
     /// <summary>Reduces vertical input if the camera looks horizontally, because up on the screen is depth then. Seen from above, it is a distance on the ground.</summary>
     public Vector2 ApplyAltitudeFactor(Camera cam, Vector2 v)
@@ -59,7 +59,7 @@ public partial class Stick
     public void Raycast(Camera cam, Vector2 origin_, Vector2 delta)
     {
         int mask = Pointer.mask & ~obstacleMask & ~InterfaceMask;
-        Physics.Raycast(cam.ViewportRay(origin_ + delta), out var hit, mask: mask);
+        Physics.Raycast(cam.GetViewportRay(origin_ + delta), out var hit, mask: mask);
         if (hit.Collider != null && !stopped)
         {
             position = hit.Point;

@@ -6,7 +6,7 @@ public partial class Stick
     /// <summary>Value of <see cref="Marker.id"/> while the stick moves the marker.</summary>
     public const int MarkerId = 8;
     /// <summary>The marker is at least as far ahead as the character walks in this time, in seconds.</summary>
-    const float CoastSeconds = 0.25f;
+    const float CoastDuration = 0.25f;
     /// <summary>Speed at which the character turns along a wall or obstacle, in degrees per second.</summary>
     const float TurnSpeed = 90;
 
@@ -54,7 +54,7 @@ public partial class Stick
 
         var cameraHeading = GetCameraHeading(platform);
         origin = agent.node.Position;
-        float pushAmount = offsetInput.LengthSquared(), coastDistance = CoastSeconds * speed;
+        float pushAmount = offsetInput.LengthSquared(), coastDistance = CoastDuration * speed;
         offset = offsetInput.Normalized() * MathF.Max(coastDistance, pushAmount * marker.followerMaxSpeed);
         var stickOffset = cameraHeading.Rotate(new Vector3(offset.X, 0, offset.Y));
         direction = cameraHeading.Rotate(new Vector3(offsetLast.X, 0, offsetLast.Y)).Normalized();
@@ -62,15 +62,15 @@ public partial class Stick
 
         var rayOrigin = origin + Axis.Up * obstacleStepHeight;
         var facing = direction != default ? direction : velocity.Normalized();
-        bool blocked = obstacleCollision && facing != default && Physics.Raycast(rayOrigin, facing, out _, agent.radius + 0.1f, obstacleMask);
-        if (blocked && atRest && marker.id == MarkerId) marker.Stop(true, default, 0);
+        bool isBlocked = obstacleCollision && facing != default && Physics.Raycast(rayOrigin, facing, out _, agent.radius + 0.1f, obstacleMask);
+        if (isBlocked && atRest && marker.id == MarkerId) marker.Stop(true, default, 0);
         if (atRest) return;
 
         int mask = agent.areaMask & ~marker.mask;
         if (!TryFindGround(agent, origin + (stopped ? direction * coastDistance : stickOffset), mask, out var target)) return;
         if (wallCollision) target = SlideAlongWalls(marker, target, stickOffset, pushAmount, mask);
         if (obstacleCollision && facing != default) target = SlideAlongObstacles(marker, target, stickOffset, facing, pushAmount);
-        MoveMarker(marker, target, blocked);
+        MoveMarker(marker, target, isBlocked);
     }
 
     /// <summary>Returns the rotation from the stick to the ground: up is away from the camera.</summary>
@@ -86,9 +86,9 @@ public partial class Stick
         ground = default;
         if (!Navigation.FindNearest(searchPoint, out var hit, sampleDistance, mask))
         {
-            var half = Axis.Up * (agent.height / 2);
+            var halfHeight = Axis.Up * (agent.height / 2);
             if (!fallbackSlopeSample) return false;
-            if (!Navigation.FindNearest(searchPoint + half, out hit, sampleDistance, mask) && !Navigation.FindNearest(searchPoint - half, out hit, sampleDistance, mask)) return false;
+            if (!Navigation.FindNearest(searchPoint + halfHeight, out hit, sampleDistance, mask) && !Navigation.FindNearest(searchPoint - halfHeight, out hit, sampleDistance, mask)) return false;
         }
         ground = hit.Point;
         return true;
@@ -100,7 +100,7 @@ public partial class Stick
         var agent = marker.follower;
         var step = Axis.Up * obstacleStepHeight;
         if (!Navigation.Raycast(origin + step, target + step + direction * 0.1f, out var edge, mask)) return target;
-        if (Navigation.FindPath(origin, target, wallPath, mask) && wallPath.complete && wallPath.corners.Count >= 2)
+        if (Navigation.FindPath(origin, target, wallPath, mask) && wallPath.isComplete && wallPath.corners.Count >= 2)
         {
             var leg = (wallPath.corners[1] - origin).Normalized();
             // Walk around the wall only if the first step does not lead back. A step to the side is allowed, because notches in the edge require it.
@@ -147,12 +147,12 @@ public partial class Stick
             agent.Rotation = Rotations.RotateTowards(agent.Rotation, along, TurnSpeed * Clock.Delta);
     }
 
-    void MoveMarker(Marker marker, Vector3 target, bool blocked)
+    void MoveMarker(Marker marker, Vector3 target, bool isBlocked)
     {
         // Other code may have moved the marker in the meantime.
         if (started || moving && marker.id != MarkerId) marker.Lift(false, MarkerId);
         else if (moving) marker.Move(target, false, true, MarkerId);
-        else if (blocked) marker.Stop(true, default, MarkerId);
+        else if (isBlocked) marker.Stop(true, default, MarkerId);
         else
         {
             marker.Move(target, false, true, MarkerId);

@@ -65,7 +65,7 @@ public partial class Stick : VexelBehavior
 
     protected override void Update()
     {
-        if (!inUse || locked || !Devices.Display.Focused) return;
+        if (!inUse || locked || !Devices.Display.IsFocused) return;
         offsetRaw = ReadInput();
         SmoothInput();
         bool isPushed = offsetRaw != default, wasPushed = offsetRawLast != default;

@@ -14,7 +14,7 @@ public static partial class Touches
     }
 
     /// <summary>Maximum duration of a tap in seconds, measured by the finger itself rather than by the pointer.</summary>
-    const float TapSeconds = 0.2f;
+    const float MaxTapDuration = 0.2f;
     /// <summary>Maximum movement of a tap, in pixels.</summary>
     const float TapPixels = 12;
 
@@ -37,7 +37,7 @@ public static partial class Touches
     /// <summary>Also detects touches while another device is active, so that the touchscreen can take over.</summary>
     public static bool AnyInputThisFrame()
     {
-        bool isFingerDown = FingersDown > 0, isPenDown = Devices.Pen.tip.Held || Devices.Pen.tip.WentDown;
+        bool isFingerDown = FingersDown > 0, isPenDown = Devices.Pen.tip.IsHeld || Devices.Pen.tip.WentDown;
         if (isFingerDown && !touchEngaged && !penEngaged) Engage(false);
         if (isPenDown && !touchEngaged && !penEngaged) Engage(true);
         if (touchEngaged && !isFingerDown)
@@ -65,7 +65,7 @@ public static partial class Touches
     static void DetectTap()
     {
         if (Devices.Touches is not [{ phase: TouchPhase.Ended } touch, ..]) return;
-        if (Clock.RealTime - touch.startTime > TapSeconds || Vector2.Distance(touch.start, touch.position) > TapPixels) return;
+        if (Clock.RealTime - touch.startTime > MaxTapDuration || Vector2.Distance(touch.start, touch.position) > TapPixels) return;
         if (!tapInProgress && touchCount == 1 && touchPeak == 1 && !pressed) BeginTap(touch.start);
         tapIdle = 0;
     }
@@ -73,10 +73,10 @@ public static partial class Touches
     /// <summary>Runs after rendering.</summary>
     public static void EndFrame()
     {
-        tapped = dispatcher.released = false;
+        tapped = dispatcher.isReleased = false;
         if (!markDeselect) return;
         markDeselect = false;
         // Nothing may stay highlighted under a lifted pen.
-        if (primary.isPen && !Devices.Pen.inRange) Devices.Pen.position = new Vector2(-1000);
+        if (primary.isPen && !Devices.Pen.isInRange) Devices.Pen.position = new Vector2(-1000);
     }
 }

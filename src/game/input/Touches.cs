@@ -45,9 +45,9 @@ public static partial class Touches
     public static MultiRaycastHit hoverHit => dispatcher.hoverHit;
     public static MultiRaycastHit activeHit => dispatcher.activeHit;
     public static IRaycaster raycaster => dispatcher.raycaster;
-    public static bool pressed => dispatcher.pressed;
-    public static bool released => dispatcher.released;
-    public static bool overlay => dispatcher.overlay;
+    public static bool pressed => dispatcher.isPressed;
+    public static bool released => dispatcher.isReleased;
+    public static bool overlay => dispatcher.isOnOverlay;
 
     static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);
 
@@ -91,7 +91,7 @@ public static partial class Touches
         if (touchCount == 1 && touchPeak == 1) pressTime += Clock.RealDelta;
         // Keep the duration of a press until its release has been sent as well.
         else if (!pressed) pressTime = 0;
-        continuous = Devices.Pen.inRange;
+        continuous = Devices.Pen.isInRange;
 
         UpdatePrimary();
         if (touchCount == 0 && touchCountLast > 0) dispatchPrimaryRelease = true;
@@ -160,7 +160,7 @@ public static partial class Touches
         bool down = primary.Device.isPressed;
         // If a pen or mouse moves at the same time, it controls the pointer.
         var leading = Devices.Pen.delta != default ? PointerDevice.Pen
-            : !Devices.Pen.inRange && Devices.Mouse.present && Devices.Mouse.delta != default ? PointerDevice.Mouse : primary.Device;
+            : !Devices.Pen.isInRange && Devices.Mouse.isPresent && Devices.Mouse.delta != default ? PointerDevice.Mouse : primary.Device;
         delta = leading.delta;
         if (leading != primary.Device || down || pressed || delta != default) position = leading.position / Screen;
         dispatcher.Dispatch(down);

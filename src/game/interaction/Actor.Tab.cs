@@ -5,7 +5,7 @@ public partial class Actor
     /// <summary>Hides the tabs of all actors.</summary>
     public static bool suppressAll;
     /// <summary>Creates a tab in the style of the interface.</summary>
-    public static Func<string, ActorTabPlacement, IActorTab> createTab = (name, rest) => UIManager.main.MakeTab(name, rest);
+    public static Func<string, ActorTabPlacement, IActorTab> createTab = (name, rest) => UIManager.main.CreateTab(name, rest);
 
     public ActorTabLocking locking;
     public ActorTabPlacement rest;
@@ -15,7 +15,7 @@ public partial class Actor
     /// <summary>Hides the tab of this actor.</summary>
     public bool suppress;
     /// <summary>Whether the tracked character or object is inactive, so that its actions are not available.</summary>
-    bool isTrackInactive => track is { ActiveInScene: false };
+    bool isTrackInactive => track is { IsActiveInScene: false };
 
     public IActorTab tab;
     public bool haveTab => tab != null;

@@ -49,7 +49,7 @@ public partial class ActorAction
         hasLockedMarker = false;
     }
 
-    IEnumerable<Node> PlayerPositions => playerPosition.SelfAndDescendants(false);
+    IEnumerable<Node> PlayerPositions => playerPosition.GetSelfAndDescendants(false);
 
     void LookAtPointOfInterest()
     {
@@ -71,9 +71,9 @@ public partial class ActorAction
 
     bool TryFindPlayerPosition(NavAgent agent, out Vector3 position)
     {
-        bool found = Navigation.FindNearest(playerPosition.Position, out var hit, SampleDistance, agent.areaMask);
+        bool isFound = Navigation.FindNearest(playerPosition.Position, out var hit, SampleDistance, agent.areaMask);
         position = hit.Point;
-        return found;
+        return isFound;
     }
 
     void SnapPlayerIntoPlace()

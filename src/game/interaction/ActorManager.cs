@@ -27,7 +27,7 @@ public class ActorManager : VexelBehavior
         Actor.markerTag = "Marker";
         Actor.playerTag = "Player";
         ActorAction.movePlayerTo = null;
-        if (!allowAgentOverlap) crowd = Stage.All<NavAgent>().FindAll(a => a.avoidsOthers);
+        if (!allowAgentOverlap) crowd = Stage.FindAll<NavAgent>().FindAll(a => a.avoidsOthers);
     }
 
     protected override void Start()

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class Marker : VexelBehavior
 {
     /// <summary>A follower stops within the distance that it covers in this time, in seconds.</summary>
-    const float CoastSeconds = 0.25f;
+    const float CoastDuration = 0.25f;
     /// <summary>Maximum distance to a navigation area at which the follower counts as inside it, in metres.</summary>
     const float GroundTolerance = 0.1f;
 
@@ -96,7 +96,7 @@ public partial class Marker : VexelBehavior
         this.id = id;
         if (!follower.Exists() || locked && !force) return;
         if (myCollider != null) myCollider.enabled = true;
-        float coastDistance = FollowerSpeed * CoastSeconds;
+        float coastDistance = FollowerSpeed * CoastDuration;
         if (Navigation.FindNearest(target, out var hit, sampleDistance, SearchMask) && Vector3.Distance(hit.Point, followerPosition) < coastDistance)
         {
             if (stopDirection == default) stopDirection = followerForward;
@@ -126,7 +126,7 @@ public partial class Marker : VexelBehavior
         if (!immediately)
         {
             stopDirection = direction == default ? followerForward : direction;
-            Move(followerPosition + stopDirection * FollowerSpeed * CoastSeconds, true, true, id);
+            Move(followerPosition + stopDirection * FollowerSpeed * CoastDuration, true, true, id);
             Drop(true, true, id);
             return;
         }

@@ -20,8 +20,8 @@ public class Noodle
         /// <summary>1 for a left turn, -1 for a right turn.</summary>
         public int clock;
 
-        public readonly Vector2 At(float angle, float radius) => center + radius * UnitVector(angle);
-        public readonly Vector2 Heading(float angle) => UnitVector(angle + clock * MathF.PI / 2);
+        public readonly Vector2 GetPoint(float angle, float radius) => center + radius * GetUnitVector(angle);
+        public readonly Vector2 GetHeading(float angle) => GetUnitVector(angle + clock * MathF.PI / 2);
     }
 
     public struct Line
@@ -57,7 +57,7 @@ public class Noodle
         cases = [c1, c2, c3, c4];
     }
 
-    static Vector2 UnitVector(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
+    static Vector2 GetUnitVector(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
     static float GetAngle(Vector2 v) => MathF.Atan2(v.Y, v.X);
 
     public void FromVectors(Vector3 sp, Vector3 sd, Vector3 ep, Vector3 ed)
@@ -93,7 +93,7 @@ public class Noodle
     {
         float side = GetAngle(end.direction) + clock * MathF.PI / 2;
         angle = side - clock * MathF.PI;
-        return new Arc { clock = clock, center = end.position + radius * UnitVector(side) };
+        return new Arc { clock = clock, center = end.position + radius * GetUnitVector(side) };
     }
 
     /// <summary>Sets both ends of an arc of less than a full circle. An empty arc must not become a full circle by rounding errors.</summary>
@@ -111,7 +111,7 @@ public class Noodle
         float distance = toExit.Length();
         if (radius > distance) return;
         SetArc(ref p.enter, start, GetAngle(toExit) - clock * MathF.Acos(radius / distance));
-        p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = exit.position, length = MathF.Sqrt(distance * distance - radius * radius) };
+        p.line = new Line { start = p.enter.GetPoint(p.enter.stop, radius), stop = exit.position, length = MathF.Sqrt(distance * distance - radius * radius) };
         p.length = p.enter.length + p.line.length;
         p.valid = p.terminal = true;
     }
@@ -129,7 +129,7 @@ public class Noodle
         }
         SetArc(ref p.enter, start, GetAngle(toExit.Normalized()) - entryClock * tangentAngle);
         SetArc(ref p.exit, p.enter.stop + (entryClock == exitClock ? 0 : MathF.PI), stop);
-        p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = p.exit.At(p.exit.start, radius) };
+        p.line = new Line { start = p.enter.GetPoint(p.enter.stop, radius), stop = p.exit.GetPoint(p.exit.start, radius) };
         p.line.length = Vector2.Distance(p.line.start, p.line.stop);
         p.length = p.enter.length + p.line.length + p.exit.length;
         p.valid = true;
@@ -147,7 +147,7 @@ public class Noodle
             return remainingDistance;
         }
         distance -= path.enter.length;
-        direction = path.enter.Heading(path.enter.stop);
+        direction = path.enter.GetHeading(path.enter.stop);
         if (distance < path.line.length)
         {
             position = Vector2.Lerp(path.line.start, path.line.stop, distance / path.line.length);
@@ -164,7 +164,7 @@ public class Noodle
     void SampleArc(in Arc arc, float distance, out Vector2 position, out Vector2 direction)
     {
         float angle = arc.start + distance / arc.length * (arc.stop - arc.start);
-        (position, direction) = (arc.At(angle, radius), arc.Heading(angle));
+        (position, direction) = (arc.GetPoint(angle, radius), arc.GetHeading(angle));
     }
 
     public void DebugPath(Colour colour) => DebugPath(path, colour);
@@ -184,8 +184,8 @@ public class Noodle
 
         void Trace(Arc arc)
         {
-            const int pieces = 24;
-            for (int i = 0; i <= pieces; i++) mesh.positions.Add(Vector.V3(arc.At(arc.start + (arc.stop - arc.start) * i / pieces, radius)));
+            const int Pieces = 24;
+            for (int i = 0; i <= Pieces; i++) mesh.positions.Add(Vector.V3(arc.GetPoint(arc.start + (arc.stop - arc.start) * i / Pieces, radius)));
         }
     }
 }

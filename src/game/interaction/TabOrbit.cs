@@ -4,7 +4,7 @@ namespace Clv;
 public sealed class TabOrbit
 {
     /// <summary>Smoothing time of the movement to another side, in seconds.</summary>
-    const float Smoothing = 0.25f;
+    const float SmoothTime = 0.25f;
 
     public ActorTabPlacement rest, placement;
     public ActorTabLocking locking;
@@ -34,7 +34,7 @@ public sealed class TabOrbit
     /// <summary>Whether the tab is close enough to its side to point at the actor.</summary>
     public bool HasArrived => !isCornered && MathF.Abs(Rotations.DeltaAngle(angle, (int)placement)) < 45;
 
-    static Rect RectAround(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
+    static Rect CreateCentredRect(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
 
     /// <summary>Returns the tab's area at an angle around its actor, clockwise from above.</summary>
     Rect GetRect(float angle)
@@ -43,11 +43,11 @@ public sealed class TabOrbit
         float verticalFraction = MathF.Abs(2 * (Rotations.WrapAngle(angle) % 180) / 180 - 1);
         float radius = reach.X + verticalFraction * (reach.Y - reach.X);
         var (sin, cos) = MathF.SinCos(angle * Rotations.ToRadians);
-        return RectAround(actor.Center + new Vector2(sin, cos) * radius, size);
+        return CreateCentredRect(actor.Centre + new Vector2(sin, cos) * radius, size);
     }
 
     /// <summary>Whether the tab could be visible on any side.</summary>
-    public bool IsNearScreen => RectAround(actor.Center, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
+    public bool IsNearScreen => CreateCentredRect(actor.Centre, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
 
     /// <summary>Updates the side according to the available space.</summary>
     public void ChooseSide()
@@ -75,8 +75,8 @@ public sealed class TabOrbit
     /// <summary>Continues the movement to the current side, and returns the centre of the tab.</summary>
     public Vector2 Advance()
     {
-        angle = Maths.DampedSpring(angle, target, ref velocity, Smoothing);
-        return (isCornered ? corner : GetRect(angle)).Center;
+        angle = Maths.DampedSpring(angle, target, ref velocity, SmoothTime);
+        return (isCornered ? corner : GetRect(angle)).Centre;
     }
 
     /// <summary>Keeps the whole tab on the screen.</summary>
@@ -97,7 +97,7 @@ public sealed class TabOrbit
     /// <summary>Moves the tab around its actor to a side with enough space.</summary>
     void Orbit(Rect atRest)
     {
-        bool isOnRight = actor.Center.X / screen.X >= 0.5f, isOnTop = actor.Center.Y / screen.Y >= 0.5f;
+        bool isOnRight = actor.Centre.X / screen.X >= 0.5f, isOnTop = actor.Centre.Y / screen.Y >= 0.5f;
         int turn;
         if (boundary.Contains(atRest))
         {
@@ -125,16 +125,16 @@ public sealed class TabOrbit
         TurnBy(turn);
     }
 
-    int GetTurnFromEdges(Rect now, bool isOnRight, bool isOnTop)
+    int GetTurnFromEdges(Rect currentRect, bool isOnRight, bool isOnTop)
     {
         int turn = 0;
-        if (now.X <= boundary.X)
+        if (currentRect.X <= boundary.X)
             turn = placement switch { ActorTabPlacement.Above => 90, ActorTabPlacement.Below => -90, ActorTabPlacement.Left => isOnTop ? -90 : 90, _ => turn };
-        if (now.Right >= boundary.Right)
+        if (currentRect.Right >= boundary.Right)
             turn = placement switch { ActorTabPlacement.Above => -90, ActorTabPlacement.Below => 90, ActorTabPlacement.Right => isOnTop ? 90 : -90, _ => turn };
-        if (now.Y <= boundary.Y)
+        if (currentRect.Y <= boundary.Y)
             turn = placement switch { ActorTabPlacement.Right => -90, ActorTabPlacement.Left => 90, ActorTabPlacement.Below => isOnRight ? 90 : -90, _ => turn };
-        if (now.Top >= boundary.Top)
+        if (currentRect.Top >= boundary.Top)
             turn = placement switch { ActorTabPlacement.Left => -90, ActorTabPlacement.Right => 90, ActorTabPlacement.Above => isOnRight ? -90 : 90, _ => turn };
         return turn;
     }

@@ -22,7 +22,7 @@ public class Tap : VexelBehavior
     /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public static void Ping(Vector2 pos)
     {
-        if (!main.Exists()) Templates.Make("_Tap");
+        if (!main.Exists()) Templates.Create("_Tap");
         if (!main.Exists()) return;
         main.node.Position = new Vector3(pos, 0);
         main.Ping();

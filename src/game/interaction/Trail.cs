@@ -11,7 +11,7 @@ public class Trail : VexelBehavior
 
     public static void Point(Vector2 pos, bool first)
     {
-        if (!main.Exists()) Templates.Make("_Trail");
+        if (!main.Exists()) Templates.Create("_Trail");
         if (main.Exists()) main.Add(pos, first);
     }
 

@@ -5,22 +5,22 @@ namespace Clv;
 /// <summary>Replaces Arabic letters by the form that their neighbours require: isolated, final, initial or medial.</summary>
 static class ArabicShaping
 {
-    const char lam = 'ل', tatweel = 'ـ';
+    const char Lam = 'ل', Tatweel = 'ـ';
     /// <summary>Each letter with the number of its forms. Letters with two forms do not connect to the next one.</summary>
-    const string letters = "ء1آ2أ2ؤ2إ2ئ4ا2ب4ة2ت4ث4ج4ح4خ4د2ذ2ر2ز2س4ش4ص4ض4ط4ظ4ع4غ4ف4ق4ك4ل4م4ن4ه4و2ى2ي4";
-    const char firstForm = '\uFE80', firstLamAlef = '\uFEF5';
-    const string alefsAfterLam = "آأإا";
+    const string Letters = "ء1آ2أ2ؤ2إ2ئ4ا2ب4ة2ت4ث4ج4ح4خ4د2ذ2ر2ز2س4ش4ص4ض4ط4ظ4ع4غ4ف4ق4ك4ل4م4ن4ه4و2ى2ي4";
+    const char FirstForm = '\uFE80', FirstLamAlef = '\uFEF5';
+    const string AlefsAfterLam = "آأإا";
 
     static readonly Dictionary<char, (char form, int count)> forms = ReadForms();
 
     static Dictionary<char, (char, int)> ReadForms()
     {
         var found = new Dictionary<char, (char, int)>();
-        char next = firstForm;
-        for (int i = 0; i < letters.Length; i += 2)
+        char next = FirstForm;
+        for (int i = 0; i < Letters.Length; i += 2)
         {
-            int count = letters[i + 1] - '0';
-            found[letters[i]] = (next, count);
+            int count = Letters[i + 1] - '0';
+            found[Letters[i]] = (next, count);
             next += (char)count;
         }
         return found;
@@ -42,13 +42,13 @@ static class ArabicShaping
             if (!forms.TryGetValue(letter, out var known))
             {
                 shaped.Append(letter);
-                connectsToPrevious = letter == tatweel;
+                connectsToPrevious = letter == Tatweel;
                 continue;
             }
-            int alef = letter == lam && i + 1 < text.Length ? alefsAfterLam.IndexOf(text[i + 1]) : -1;
+            int alef = letter == Lam && i + 1 < text.Length ? AlefsAfterLam.IndexOf(text[i + 1]) : -1;
             if (alef >= 0)
             {
-                shaped.Append((char)(firstLamAlef + 2 * alef + (connectsToPrevious ? 1 : 0)));
+                shaped.Append((char)(FirstLamAlef + 2 * alef + (connectsToPrevious ? 1 : 0)));
                 connectsToPrevious = false;
                 i++;
                 continue;
@@ -63,7 +63,7 @@ static class ArabicShaping
     static bool NextLetterConnects(string text, int index)
     {
         for (int i = index + 1; i < text.Length; i++)
-            if (!IsMark(text[i])) return text[i] == tatweel || forms.TryGetValue(text[i], out var next) && next.count > 1;
+            if (!IsMark(text[i])) return text[i] == Tatweel || forms.TryGetValue(text[i], out var next) && next.count > 1;
         return false;
     }
 

@@ -42,7 +42,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
     static string ReadTexts(TextAsset language)
     {
         var table = new StringBuilder();
-        foreach (var file in Resources.TextsIn(Path.ChangeExtension(language.path, null)).Prepend(language))
+        foreach (var file in Resources.GetTexts(Path.ChangeExtension(language.path, null)).Prepend(language))
         {
             try
             {

@@ -32,7 +32,7 @@ public static class LocUtility
     const string HanDigits = "一二三四五六七八九";
 
     /// <summary>The number of an act or scene, as theatre programmes in that language write it.</summary>
-    public static string Numeral(int number) => LocManager.main.activeLanguage.name switch
+    public static string GetNumeral(int number) => LocManager.main.activeLanguage.name switch
     {
         LanguageNames.Korean => number.ToString(CultureInfo.InvariantCulture),
         LanguageNames.Japanese or LanguageNames.SimplifiedChinese or LanguageNames.TraditionalChinese when number is > 0 and < 100 =>
@@ -52,19 +52,19 @@ public static class LocUtility
     {
         var output = new StringBuilder();
         var tag = new StringBuilder();
-        bool inTag = false;
+        bool isInTag = false;
         foreach (string line in s.Split('\n'))
         {
             tag.Clear();
             var run = new StringBuilder();
             foreach (char c in line)
             {
-                if (inTag)
+                if (isInTag)
                 {
                     tag.Append(c);
                     if (c != '>') continue;
                     output.Append(tag);
-                    inTag = false;
+                    isInTag = false;
                 }
                 else if (c != '<') run.Append(c);
                 else
@@ -72,10 +72,10 @@ public static class LocUtility
                     output.Append(ApplyArabicFixerSimple(run.ToString()));
                     run.Clear();
                     tag.Clear().Append(c);
-                    inTag = true;
+                    isInTag = true;
                 }
             }
-            output.Append(inTag ? tag.ToString() : ApplyArabicFixerSimple(run.ToString())).Append('\n');
+            output.Append(isInTag ? tag.ToString() : ApplyArabicFixerSimple(run.ToString())).Append('\n');
         }
         return output.ToString(0, output.Length - 1);
     }

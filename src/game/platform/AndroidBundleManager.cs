@@ -85,7 +85,7 @@ public class AndroidBundleManager : VexelBehavior
             {
                 var confirmation = PackService.main.ConfirmCellular();
                 yield return confirmation;
-                if (!confirmation.accepted)
+                if (!confirmation.isAccepted)
                 {
                     currentPackRequest.AttemptCancel();
                     AbortLoad("The download was declined");

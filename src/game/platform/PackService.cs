@@ -15,8 +15,8 @@ public class PackRequest : Wait
 /// <summary>Asks the player whether mobile data may be used.</summary>
 public class CellularConfirmation : Wait
 {
-    public bool answered = true, accepted;
-    public override bool keepWaiting => !answered;
+    public bool isAnswered = true, isAccepted;
+    public override bool keepWaiting => !isAnswered;
 }
 
 /// <summary>Provides the packs that contain the scenes. In this version, all of them come with the game.</summary>

@@ -5,7 +5,7 @@ public class AnalogVideo : VexelBehavior
 {
     /// <summary>How fast a glitch fades, per second. At full strength it lasts 0.2 seconds.</summary>
     const float GlitchFadeSpeed = 5;
-    const float FlashSeconds = 0.02f;
+    const float FlashDuration = 0.02f;
     static readonly string[] propertyNames =
     [
         "_VideoHsyncNoise", "_VideoHsyncFov", "_VideoHsyncJitterFov", "_VideoHsyncOffsetFov", "_VideoHsyncOffset", "_VideoHsyncJitter",
@@ -40,7 +40,7 @@ public class AnalogVideo : VexelBehavior
     {
         Material.Global.Set("_VideoHsyncNoise", hsyncNoise);
         if (glitchGroup.Exists()) glitches = [.. glitchGroup.Children];
-        foreach (var sprite in glitches) sprite.Active = false;
+        foreach (var sprite in glitches) sprite.IsActive = false;
     }
 
     protected override void Start() => DebugManager.AddKey(Key.Space, () => HsyncGlitch(SharedRandom.Value));
@@ -86,7 +86,7 @@ public class AnalogVideo : VexelBehavior
 
     void SetGlitchVisible(bool isVisible)
     {
-        if (glitches.Length > 0) glitches[glitchCursor].Active = isVisible;
+        if (glitches.Length > 0) glitches[glitchCursor].IsActive = isVisible;
     }
 
     void ShowNextGlitch()
@@ -97,7 +97,7 @@ public class AnalogVideo : VexelBehavior
         // After a strong glitch, the next flash comes sooner.
         float maxDelay = glitchFrequency.Y + (glitchFrequency.X - glitchFrequency.Y) * Math.Clamp(glitch, 0, 1);
         glitchTimeout = glitchFrequency.X + SharedRandom.Value * (maxDelay - glitchFrequency.X);
-        glitchTime = FlashSeconds;
+        glitchTime = FlashDuration;
         if (SharedRandom.Value > 0.7f) HsyncGlitch(hsyncRandomGlitchAmplitude);
     }
 

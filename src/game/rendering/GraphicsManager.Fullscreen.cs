@@ -14,7 +14,7 @@ public partial class GraphicsManager
         changingResolution = true;
         var display = Devices.Display;
         (int width, int height) current = (display.Width, display.Height), largest = display.Resolutions.Count > 0 ? display.Resolutions[^1] : current;
-        if (display.FullScreen)
+        if (display.IsFullScreen)
         {
             lastFullscreen = current;
             Request(lastWindowed.width != 0 ? lastWindowed : GetDefaultWindowSize(largest.height));
@@ -35,5 +35,5 @@ public partial class GraphicsManager
     };
 
     static void Request((int width, int height) size) =>
-        Desktop.SetResolution(size.width, size.height, !Devices.Display.FullScreen, 0, PostResolutionChange, null);
+        Desktop.SetResolution(size.width, size.height, !Devices.Display.IsFullScreen, 0, PostResolutionChange, null);
 }

@@ -22,7 +22,7 @@ public partial class GraphicsManager
         sharedTexture.width = Math.Max(1, screenWidth / pixelFactor);
         sharedTexture.height = Math.Max(1, screenHeight / pixelFactor);
         // Large pixels must keep hard edges.
-        sharedTexture.antialiased = !pixelScaling;
+        sharedTexture.isAntialiased = !pixelScaling;
         return sharedTexture;
     }
 
@@ -31,8 +31,8 @@ public partial class GraphicsManager
         texture = GenerateRenderTexture();
         cameras = CollectCameras();
         foreach (var camera in cameras) Redirect(camera);
-        MakeQuad();
-        MakeQuadCamera();
+        CreateQuad();
+        CreateQuadCamera();
         UpdateView();
         DebugManager.Log("Installed render texture", DebugMask.State);
     }
@@ -44,7 +44,7 @@ public partial class GraphicsManager
         camera.mask &= ~QuadMask;
     }
 
-    void MakeQuad()
+    void CreateQuad()
     {
         float aspect = screenWidth / (float)screenHeight;
         var mesh = new Mesh { name = "Quad" };
@@ -57,7 +57,7 @@ public partial class GraphicsManager
         quadObject.Add(new Renderer { mesh = mesh, material = new Material("Filter", "Post/Filter") { texture = texture } });
     }
 
-    void MakeQuadCamera()
+    void CreateQuadCamera()
     {
         var cameraNode = new Node(CameraName) { Position = -Axis.Forward };
         renderCamera = quadCamera = (Camera)cameraNode.Add(new Camera { mask = QuadMask, order = 90, orthographic = true, size = 1, near = 0, far = 2 });
@@ -90,7 +90,7 @@ public partial class GraphicsManager
 
     /// <summary>The cameras already known, and all others that render to the display or to the texture.</summary>
     List<Camera> CollectCameras() => cameras.Where(c => c.Exists())
-        .Union(Stage.All<Camera>().Where(c => c.name is not (CameraName or CurtainName) && (c.target == null || c.target == texture))).ToList();
+        .Union(Stage.FindAll<Camera>().Where(c => c.name is not (CameraName or CurtainName) && (c.target == null || c.target == texture))).ToList();
 
     /// <summary>Has to be called after a camera was created, so that it renders to the same target as the others.</summary>
     public static void UpdateCameras()

@@ -63,7 +63,7 @@ public partial class GraphicsManager : VexelBehavior
         PostResolutionChange();
         if (usingTexture) refreshTexture = true;
         // Desktop raises this event for size changes that the game has requested, but not when the player resizes the window.
-        if (!Desktop.isChanging) EventManager.TriggerEvent("resolution-changed");
+        if (!Desktop.IsChanging) EventManager.TriggerEvent("resolution-changed");
     }
 
     /// <summary>Sets the size of large pixels: 2 display pixels, or 4 from 2160 lines on. Displays with less than 1080 lines have none.</summary>

@@ -25,7 +25,7 @@ public class LineParticleSystem : VexelBehavior
         var lines = mesh.AddPart(Primitive.Lines);
         for (int i = 0; i < particleCount; i++)
         {
-            particles.Add(MakeParticle());
+            particles.Add(CreateParticle());
             mesh.positions.AddRange([default, default]);
             mesh.normals.AddRange([default, default]);
             mesh.colours.AddRange([default, default]);
@@ -35,19 +35,19 @@ public class LineParticleSystem : VexelBehavior
         activeParticles = myRenderer.enabled = true;
     }
 
-    LineParticle MakeParticle()
+    LineParticle CreateParticle()
     {
         float colourOffset = SharedRandom.Range(minColorValueRandom, maxColorValueRandom);
         return new LineParticle(
-            RandomBetween(minPositionRandom, maxPositionRandom),
-            baseVelocity + RandomBetween(minVelocityRandom, maxVelocityRandom),
-            acceleration + RandomBetween(minAccelerationRandom, maxAccelerationRandom),
+            GetRandomVector(minPositionRandom, maxPositionRandom),
+            baseVelocity + GetRandomVector(minVelocityRandom, maxVelocityRandom),
+            acceleration + GetRandomVector(minAccelerationRandom, maxAccelerationRandom),
             particleLength + SharedRandom.Range(minLengthRandom, maxLengthRandom),
             Colour.From(color.Vector + new Vector4(colourOffset)),
             baseParticleLifeSpan + SharedRandom.Range(minLifeSpanRandom, maxLifeSpanRandom),
             endColor);
 
-        static Vector3 RandomBetween(Vector3 low, Vector3 high) => new(SharedRandom.Range(low.X, high.X), SharedRandom.Range(low.Y, high.Y), SharedRandom.Range(low.Z, high.Z));
+        static Vector3 GetRandomVector(Vector3 low, Vector3 high) => new(SharedRandom.Range(low.X, high.X), SharedRandom.Range(low.Y, high.Y), SharedRandom.Range(low.Z, high.Z));
     }
 
     protected override void Update()

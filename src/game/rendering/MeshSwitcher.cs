@@ -7,7 +7,7 @@ public class MeshSwitcher : VexelBehavior
     {
         public string name = "";
         public Mesh mesh;
-        /// <summary>If empty, the current materials stay.</summary>
+        /// <summary>If not set, the current materials stay.</summary>
         public List<Material> materials = [];
     }
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows more of the trails below its node the faster the <see cref="motionPoints"/> move.</summary>
 public class MeshTrailManager : VexelBehavior
 {
-    const float Smoothing = 0.5f;
+    const float SmoothTime = 0.5f;
 
     public List<Node> motionPoints = [];
     /// <summary>Motion at which no copies are drawn, and at which all are. In square roots of metres per physics step.</summary>
@@ -32,7 +32,7 @@ public class MeshTrailManager : VexelBehavior
             motion = MathF.Max(motion, movement.X + movement.Y + movement.Z);
         }
         float targetFraction = Math.Clamp((MathF.Sqrt(motion) - motionRange.X) / (motionRange.Y - motionRange.X), 0, 1);
-        delta = Maths.DampedSpring(delta, targetFraction, ref deltaVelocity, Smoothing, float.PositiveInfinity, Clock.Step);
+        delta = Maths.DampedSpring(delta, targetFraction, ref deltaVelocity, SmoothTime, float.PositiveInfinity, Clock.Step);
         foreach (var trail in meshTrails) trail.frameMultiplier = delta;
     }
 }

@@ -41,7 +41,7 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
     {
         try
         {
-            var numbers = Values.Numbers(line);
+            var numbers = Values.ParseNumbers(line);
             return numbers.Length is < 3 or > 5 ? null : new CurveData.BezierPoint { co = numbers[..3], radius = numbers.ElementAtOrDefault(3), tilt = numbers.ElementAtOrDefault(4) };
         }
         catch (FormatException)

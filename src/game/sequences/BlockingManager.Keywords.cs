@@ -53,10 +53,10 @@ public partial class BlockingManager
     /// <summary>Creates the task of a command. With "*" after the command, the thread does not wait for it. Null for an unknown command.</summary>
     public static BlockingTask FindTaskByName(string name)
     {
-        bool async = name.EndsWith('*');
-        if (!keywords.TryGetValue(async ? name[..^1] : name, out var make)) return null;
+        bool isAsync = name.EndsWith('*');
+        if (!keywords.TryGetValue(isAsync ? name[..^1] : name, out var make)) return null;
         var task = make();
-        task.async = async;
+        task.async = isAsync;
         return task;
     }
 }

@@ -116,12 +116,12 @@ public partial class BlockingManager
     public static List<string> Tokenize(string text)
     {
         var tokens = new List<string>();
-        bool quoted = false;
+        bool isQuoted = false;
         foreach (string piece in text.Split('"'))
         {
-            if (quoted) tokens.Add(piece);
+            if (isQuoted) tokens.Add(piece);
             else tokens.AddRange(piece.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-            quoted = !quoted;
+            isQuoted = !isQuoted;
         }
         return tokens;
     }

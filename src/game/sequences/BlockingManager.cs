@@ -24,7 +24,7 @@ public partial class BlockingManager : VexelBehavior
     protected override void Create()
     {
         StateTask.deactivated = Stage.FindAllTagged("Inactive");
-        foreach (var node in StateTask.deactivated) node.Active = false;
+        foreach (var node in StateTask.deactivated) node.IsActive = false;
     }
 
     protected override void Start()

@@ -9,6 +9,6 @@ public class ConditionalObject : VexelBehavior
     protected override void Start()
     {
         if (DebugManager.Debug && debugIgnoreConditions) return;
-        if (!GameStateManager.CheckCondition(condition)) node.Active = false;
+        if (!GameStateManager.CheckCondition(condition)) node.IsActive = false;
     }
 }

@@ -22,7 +22,7 @@ public partial class GameSettings
         Add("Processor count", Environment.ProcessorCount);
         Add("Processor freq", "unknown");
         Add("Screen resolution", $"{screen.Width}x{screen.Height}");
-        Add("Fullscreen", screen.FullScreen);
+        Add("Fullscreen", screen.IsFullScreen);
         Add("Display count", 1);
         Add("Steam sdk enabled", "no");
         Add("Gog sdk enabled", "no");

@@ -75,10 +75,10 @@ public partial class GameSettings
     public static readonly int[] frameRateOptions = [-1, 30, 40, 50, 60];
 
     /// <summary>The index of the choice in its list. A value that is not in the list counts as the first one, but stays until the player chooses another.</summary>
-    public static int textSpeedIndex
+    public static int TextSpeedIndex
     {
         get => Math.Max(textSpeedOptions.IndexOfKey(main.textSpeed), 0);
-        set => main.textSpeed = value == textSpeedIndex ? main.textSpeed : textSpeedOptions.GetKeyAtIndex(value);
+        set => main.textSpeed = value == TextSpeedIndex ? main.textSpeed : textSpeedOptions.GetKeyAtIndex(value);
     }
 
     public static int textSizeIndex
@@ -149,7 +149,7 @@ public partial class GameSettings
 
     public static void ApplyVSyncSettings()
     {
-        Devices.Display.VSync = main.vSyncCount > 0;
+        Devices.Display.UsesVSync = main.vSyncCount > 0;
         ApplyFrameRate();
     }
 

@@ -26,6 +26,6 @@ public partial class GameStateManager
         if (conditionExpansionsXmlFile != null)
             foreach (XmlElement element in XmlUtils.Parse(conditionExpansionsXmlFile).DocumentElement.SelectNodes("expansion"))
                 conditionExpansions[element.GetAttribute("name")] = ConditionExpansion.FromXml(element);
-        expansionsReady = true;
+        areExpansionsReady = true;
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 
 public partial class GameStateManager
 {
-    bool expansionsReady;
+    bool areExpansionsReady;
 
     /// <summary>The current variables of the active slot, or null.</summary>
     public static OrderedDictionary<string, GameVariable> gameVariables => GlobalPersistentState.saveGame?.gameVariables;
@@ -25,7 +25,7 @@ public partial class GameStateManager
     /// <summary>Fails if a name is neither declared nor temporary.</summary>
     public static void ValidateGameVar(string name)
     {
-        if (!main.expansionsReady) throw new InvalidOperationException($"tried to validate var '{name}' before conditionExpansions are ready.");
+        if (!main.areExpansionsReady) throw new InvalidOperationException($"tried to validate var '{name}' before conditionExpansions are ready.");
         if (gameVariables == null) throw new InvalidOperationException($"tried to validate var '{name}' before gameVariables are ready.");
         if (main.conditionExpansions.ContainsKey(name)) return;
         string fullName = QualifyGameVarName(name);

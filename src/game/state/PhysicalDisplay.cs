@@ -6,7 +6,7 @@ public static class PhysicalDisplay
     const float DesktopInches = 23, LaptopInches = 16;
     static readonly Vector2 wideAspect = Vector2.Normalize(new Vector2(16, 9));
 
-    public readonly record struct Metrics(Vector2 Resolution, Vector2 Dpi, Vector2 Size, bool UsingFallback);
+    public readonly record struct Metrics(Vector2 Resolution, Vector2 Dpi, Vector2 Size, bool UsesFallback);
     static Metrics? metrics;
     static Metrics Current => metrics ??= Measure(GetLargestResolution(Devices.Display), Devices.Display.DotsPerInch, Devices.Display.HasBattery ? LaptopInches : DesktopInches);
 
@@ -18,7 +18,7 @@ public static class PhysicalDisplay
     public static Vector2 resolution => Current.Resolution;
     public static Vector2 size => Current.Size;
     public static float diagonal => Current.Size.Length();
-    public static bool usingFallback => Current.UsingFallback;
+    public static bool usingFallback => Current.UsesFallback;
 
     static Vector2 GetLargestResolution(DisplayState display)
     {

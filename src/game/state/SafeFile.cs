@@ -9,7 +9,7 @@ public static class SafeFile
     /// <summary>Copies that could not be read, each with a function that tries again. They count as missing, and are set aside before another file takes their place.</summary>
     static readonly Dictionary<string, Func<Exception>> unreadableCopies = [];
     /// <summary>Whether a file could not be read, and the player has not decided yet to continue without it.</summary>
-    public static bool hasUnreadableFile { get; private set; }
+    public static bool HasUnreadableFile { get; private set; }
 
     // Virus scanners and backups lock a file for a moment, often right after it was written.
     static readonly TimeSpan retryTimeout = TimeSpan.FromSeconds(0.5), retryInterval = TimeSpan.FromSeconds(0.02);
@@ -55,7 +55,7 @@ public static class SafeFile
             // A file that cannot be opened may still be intact: don't fall back to an older version without asking the player.
             if (!IsInvalidContent(failure)) break;
         }
-        hasUnreadableFile = true;
+        HasUnreadableFile = true;
         throw new BadDataException(message, damage);
     }
 
@@ -125,7 +125,7 @@ public static class SafeFile
     /// <summary>Renames damaged files, so that the game can start without them. Files that have become readable are no longer damaged, and files that only cannot be opened keep their names.</summary>
     public static void QuarantineDamagedFiles()
     {
-        hasUnreadableFile = false;
+        HasUnreadableFile = false;
         foreach (var (copy, retry) in unreadableCopies.ToArray())
             try
             {

@@ -37,7 +37,7 @@ public partial class SaveGame
     /// <summary>Adopts a save that another process has written into the file meanwhile. Called when the player opens the list of slots, resumes one or quits.</summary>
     public void SyncWithFile(bool isExiting = false)
     {
-        if (inMemory || GlobalPersistentState.galleryMode) return;
+        if (isInMemory || GlobalPersistentState.galleryMode) return;
         try
         {
             if (FindForeignSave() is { } foreignSave)
@@ -71,18 +71,18 @@ public partial class SaveGame
     /// <summary>Moves the current game to a free slot, and adopts the other save in this one. False if no slot is free.</summary>
     bool TryMoveToFreeSlot(List<(string name, string value)> foreignSave)
     {
-        if (Array.Find(slots, s => s.IsFree) is not { } free) return false;
-        Log.Info($"Slot {slot + 1} contains a save of another process. The current game continues in slot {free.slot + 1}");
-        free.gameVariables.Clear();
-        foreach (var (name, variable) in gameVariables) free.gameVariables[name] = variable;
-        free.Commit();
+        if (Array.Find(slots, s => s.IsFree) is not { } freeSlot) return false;
+        Log.Info($"Slot {slot + 1} contains a save of another process. The current game continues in slot {freeSlot.slot + 1}");
+        freeSlot.gameVariables.Clear();
+        foreach (var (name, variable) in gameVariables) freeSlot.gameVariables[name] = variable;
+        freeSlot.Commit();
         AdoptValues(foreignSave);
         if (GlobalPersistentState.saveGame == this)
         {
-            GameSettings.main.lastSaveSlot = GlobalPersistentState.saveSlot = free.slot;
+            GameSettings.main.lastSaveSlot = GlobalPersistentState.saveSlot = freeSlot.slot;
             GameSettings.SaveSettings();
         }
-        free.WriteGameStateToSaveFile();
+        freeSlot.WriteGameStateToSaveFile();
         return true;
     }
 

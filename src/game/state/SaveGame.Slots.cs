@@ -7,7 +7,7 @@ public partial class SaveGame
     public static SaveGame slot_0, slot_1, slot_2;
     public static SaveGame[] slots;
     /// <summary>The game was started in a single scene: its slots have no files.</summary>
-    static bool inMemory;
+    static bool isInMemory;
 
     public static string GetSaveFolder()
     {
@@ -48,7 +48,7 @@ public partial class SaveGame
     public static void InitSavesFromDisk()
     {
         DebugManager.Log("Init saves from disk.", DebugMask.Save);
-        inMemory = false;
+        isInMemory = false;
         slot_0 = LoadSaveFromDisk(0);
         slot_1 = LoadSaveFromDisk(1);
         slot_2 = LoadSaveFromDisk(2);
@@ -59,7 +59,7 @@ public partial class SaveGame
     public static void InitSavesEmpty()
     {
         DebugManager.Log("Init saves empty.", DebugMask.Save);
-        inMemory = true;
+        isInMemory = true;
         slot_0 = new SaveGame("BADPATH", "test_save_0.clv", 0);
         slot_1 = new SaveGame("BADPATH", "test_save_1.clv", 1);
         slot_2 = new SaveGame("BADPATH", "test_save_2.clv", 2);

@@ -27,7 +27,7 @@ public partial class SaveGame
             : LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}: ${sceneTitle}", "MiscStringTids.json|43");
         if (scene != null && multiLine) title += "\n${sceneTitle}";
         return FillActNumber(title, number)
-            .Replace("${sceneNumber}", LocUtility.Numeral(sceneNumber))
+            .Replace("${sceneNumber}", LocUtility.GetNumeral(sceneNumber))
             .Replace("${sceneTitle}", scene?.InterpolatedVerboseSceneName());
     }
 
@@ -35,7 +35,7 @@ public partial class SaveGame
     bool TryReadNumber(string variable, out int number) =>
         int.TryParse(GetGameVar(variable).stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
-    static string FillActNumber(string title, int act) => title.Replace("${actNumber}", LocUtility.Numeral(act));
+    static string FillActNumber(string title, int act) => title.Replace("${actNumber}", LocUtility.GetNumeral(act));
 
     /// <summary>Makes the slot the active one and resumes it: in the current scene of an act in progress, or otherwise in the act selection.</summary>
     public void LoadLastPlayLocation()

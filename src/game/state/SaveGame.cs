@@ -63,7 +63,7 @@ public partial class SaveGame
 
     public void WriteGameStateToSaveFile()
     {
-        if (GlobalPersistentState.galleryMode || inMemory) return;
+        if (GlobalPersistentState.galleryMode || isInMemory) return;
         DebugManager.Log("Writing to save file.", DebugMask.Save);
         try
         {

@@ -74,7 +74,7 @@ public class DebugRect : Behaviour
         string info = string.Format(CultureInfo.InvariantCulture, "X,Y: {0:0.##},{1:0.##} ({2:0.##},{3:0.##}) WxH: {4:0.##}x{5:0.##} ({6:0.##}x{7:0.##}) {8}",
             position.X, position.Y, normalizedPosition.X, normalizedPosition.Y, size.X, size.Y, normalizedSize.X, normalizedSize.Y, name);
         infoText.text = string.IsNullOrEmpty(message) ? info : info + "\n" + message;
-        infoTransform.SetSize(infoText.PreferredSize());
+        infoTransform.SetSize(infoText.GetPreferredSize());
     }
 
     public void UpdateFromReference(Rectangle reference)
@@ -95,20 +95,20 @@ public class DebugRect : Behaviour
         rectTransform.sizeDelta = rect.Size;
         node.LocalRotation = Quaternion.Identity;
         node.LocalScale = Vector3.One;
-        node.LocalPosition = new Vector3(rect.Center, 0);
+        node.LocalPosition = new Vector3(rect.Centre, 0);
         UpdateInfo();
     }
 }
 
 public static class DebugUtility
 {
-    const int aboveAllLayers = 1000;
+    const int AboveAllLayers = 1000;
 
-    public static Canvas GetDebugCanvas() => LayerUtility.GetCanvas("_Canvas_Debug", aboveAllLayers);
+    public static Canvas GetDebugCanvas() => LayerUtility.GetCanvas("_Canvas_Debug", AboveAllLayers);
 
     public static Node InstantiateOnDebugCanvas(string template, string name = null)
     {
-        var instance = Templates.Make(template, GetDebugCanvas().node.Find("Region"));
+        var instance = Templates.Create(template, GetDebugCanvas().node.Find("Region"));
         instance.name = name ?? template;
         return instance;
     }

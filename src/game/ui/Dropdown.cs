@@ -75,7 +75,7 @@ public class Dropdown : Behaviour, ICanvasClick
 
     void CloseList()
     {
-        list.Active = false;
+        list.IsActive = false;
         list.Destroy();
         list = null;
     }

@@ -3,7 +3,7 @@ namespace Clv.UI;
 /// <summary>Single-line text input. A click gives it the keyboard until Enter, Escape or a click elsewhere.</summary>
 public class InputField : Behaviour, ICanvasClick
 {
-    const float CaretWidth = 2, CaretSeconds = 0.5f, Margin = 8;
+    const float CaretWidth = 2, CaretPhaseDuration = 0.5f, Margin = 8;
 
     /// <summary>The field that has the keyboard, or null.</summary>
     public static InputField focused;
@@ -66,8 +66,8 @@ public class InputField : Behaviour, ICanvasClick
         if (focused == this) HandleKeys();
         bool isTyping = focused == this;
         textMesh.text = content;
-        caret.enabled = isTyping && Clock.RealTime % (2 * CaretSeconds) < CaretSeconds;
-        if (isTyping) caretRect.anchoredPosition = new Vector2(caretIndex == 0 ? 0 : textMesh.PreferredSize(content[..caretIndex]).X, 0);
+        caret.enabled = isTyping && Clock.RealTime % (2 * CaretPhaseDuration) < CaretPhaseDuration;
+        if (isTyping) caretRect.anchoredPosition = new Vector2(caretIndex == 0 ? 0 : textMesh.GetPreferredSize(content[..caretIndex]).X, 0);
     }
 
     void HandleKeys()
@@ -79,11 +79,11 @@ public class InputField : Behaviour, ICanvasClick
             return;
         }
         Insert(Devices.TypedText);
-        if (Devices.Keyboard(Key.LeftControl).Held && WasPressed(Key.V)) Insert(Devices.ReadClipboard());
-        if (Devices.Keyboard(Key.LeftControl).Held && WasPressed(Key.C)) Devices.WriteClipboard(content);
+        if (Devices.GetKey(Key.LeftControl).IsHeld && WasPressed(Key.V)) Insert(Devices.ReadClipboard());
+        if (Devices.GetKey(Key.LeftControl).IsHeld && WasPressed(Key.C)) Devices.WriteClipboard(content);
         if (IsPressedOrRepeating(eraseRepeat, Key.Backspace) && caretIndex > 0) SetTextAndCaret(content.Remove(caretIndex - 1, 1), caretIndex - 1);
         if (WasPressed(Key.Delete) && caretIndex < content.Length) SetTextAndCaret(content.Remove(caretIndex, 1), caretIndex);
-        if (IsPressedOrRepeating(caretRepeat, Key.Left, Key.Right)) caretIndex = Math.Clamp(caretIndex + (Devices.Keyboard(Key.Left).Held ? -1 : 1), 0, content.Length);
+        if (IsPressedOrRepeating(caretRepeat, Key.Left, Key.Right)) caretIndex = Math.Clamp(caretIndex + (Devices.GetKey(Key.Left).IsHeld ? -1 : 1), 0, content.Length);
         if (WasPressed(Key.Home)) caretIndex = 0;
         if (WasPressed(Key.End)) caretIndex = content.Length;
         if (!WasPressed(Key.Enter)) return;
@@ -104,6 +104,6 @@ public class InputField : Behaviour, ICanvasClick
         text = newText;
     }
 
-    static bool WasPressed(Key key) => Devices.Keyboard(key).WentDown;
-    static bool IsPressedOrRepeating(KeyRepeat repeat, params Key[] keys) => repeat.Step(keys.Any(WasPressed), keys.Any(key => Devices.Keyboard(key).Held));
+    static bool WasPressed(Key key) => Devices.GetKey(key).WentDown;
+    static bool IsPressedOrRepeating(KeyRepeat repeat, params Key[] keys) => repeat.Step(keys.Any(WasPressed), keys.Any(key => Devices.GetKey(key).IsHeld));
 }

@@ -5,7 +5,7 @@ public static class LayerUtility
 {
     public const string defaultCanvasResource = "LayerCanvas";
     /// <summary>Name of the camera that draws the scene's own interface. Inventory and radio have later cameras and cover it.</summary>
-    const string sceneCanvasCameraName = "_Canvas_Camera_IntraScene";
+    const string SceneCanvasCameraName = "_Canvas_Camera_IntraScene";
     public static readonly string[] labels = ["Tabs", "Overlay", "Widgets", "Ziruvodo", "Dialog", "Subtitles", "Windows", "MainMenu", "Popups", "Default"];
 
     static (string label, int order) GetLabelAndOrder(int layer)
@@ -24,11 +24,11 @@ public static class LayerUtility
     }
 
     /// <summary>Camera that draws the canvases of the scene's own interface; null until there is one.</summary>
-    public static Camera sceneCanvasCamera { get; private set; }
+    public static Camera SceneCanvasCamera { get; private set; }
 
     static void AssignSceneCanvasCamera(Canvas canvas)
     {
-        canvas.camera = sceneCanvasCamera = Stage.Find(sceneCanvasCameraName)?.Get<Camera>() ?? (Camera)new Node(sceneCanvasCameraName).Add(new Camera { mask = 0, clearMode = ClearMode.Nothing });
+        canvas.camera = SceneCanvasCamera = Stage.Find(SceneCanvasCameraName)?.Get<Camera>() ?? (Camera)new Node(SceneCanvasCameraName).Add(new Camera { mask = 0, clearMode = ClearMode.Nothing });
         canvas.camera.order = MathF.Max(canvas.camera.order, canvas.order);
         GraphicsManager.UpdateCameras();
     }
@@ -36,7 +36,7 @@ public static class LayerUtility
     internal static Canvas GetCanvas(string name, int order, string resourceName = null)
     {
         if (Stage.Find(name)?.Get<Canvas>() is { } existing) return existing;
-        var node = Templates.Make(resourceName ?? defaultCanvasResource);
+        var node = Templates.Create(resourceName ?? defaultCanvasResource);
         node.name = name;
         var canvas = node.Get<Canvas>();
         canvas.order = order;
@@ -45,7 +45,7 @@ public static class LayerUtility
 
     public static Node InstantiateOnLayerCanvas(string template, int layer, string resourceName = null, string name = null)
     {
-        var instance = Templates.Make(template, GetLayerCanvas(layer, resourceName).node.Find("Region"));
+        var instance = Templates.Create(template, GetLayerCanvas(layer, resourceName).node.Find("Region"));
         if (name != null) instance.name = name;
         return instance;
     }

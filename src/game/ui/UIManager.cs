@@ -17,14 +17,14 @@ public abstract class UIManager : VexelBehavior
     public Popup ShowPopup(string text, PopupOptions options = null) => ShowPopup(PopupUtility.CreatePopupForm(text, options));
 
     /// <summary>Creates a tab. This and the following methods return the element of the current style, so that callers need not check the style.</summary>
-    public abstract IActorTab MakeTab(string name, ActorTabPlacement rest);
+    public abstract IActorTab CreateTab(string name, ActorTabPlacement rest);
     /// <summary><paramref name="grove"/> creates one of the two conversations that are shown side by side in the grove.</summary>
-    public abstract BaseConversation MakeConversation(bool grove);
-    public abstract ICaption MakeCaption();
-    public abstract IOverlayElement MakeOverlayAction(OverlayAction parent);
-    public abstract IOverlayElement MakeOverlayLabel(OverlayLabel parent);
+    public abstract BaseConversation CreateConversation(bool grove);
+    public abstract ICaption CreateCaption();
+    public abstract IOverlayElement CreateOverlayAction(OverlayAction parent);
+    public abstract IOverlayElement CreateOverlayLabel(OverlayLabel parent);
     /// <summary>Instantiates the current style's version of a template, for instance of "RadioWindow".</summary>
-    public abstract Node MakeStyled(string template, Node parent = null);
+    public abstract Node CreateStyled(string template, Node parent = null);
     public abstract void ShowAnyButtonPrompt();
     /// <summary>Reports a file that could not be read or written. The player continues or quits.</summary>
     public abstract void ShowBadDataPopup(string id, Action onConfirmed);

@@ -8,7 +8,7 @@ public static partial class UIUtility
     {
         float current = -1;
         Message message = "";
-        bool continueChosen = false, cancelChosen = false;
+        bool isContinueChosen = false, isCancelChosen = false;
         var form = new Form { name = "Progress", isRequired = !(allowDismiss && onCancel != null) };
         form.displayOptions.useDismissHotkey = allowDismiss;
 
@@ -25,7 +25,7 @@ public static partial class UIUtility
         if (info != null) form.fields.Add(new TextField { name = "label", getText = () => message, isDynamic = true, displayOptions = new DisplayOptions { textStyle = "info" } });
         AddButtons();
 
-        form.onDismiss += () => cancelChosen = true;
+        form.onDismiss += () => isCancelChosen = true;
         form.onUpdate += () =>
         {
             float newProgress = progress();
@@ -36,24 +36,24 @@ public static partial class UIUtility
         };
         form.onExit += () =>
         {
-            if (continueChosen)
+            if (isContinueChosen)
             {
                 onContinue?.Invoke();
                 onComplete?.Invoke();
             }
-            if (cancelChosen) onCancel?.Invoke();
+            if (isCancelChosen) onCancel?.Invoke();
         };
         return UIManager.main.ShowPopup(form);
 
         void Continue()
         {
-            continueChosen = true;
+            isContinueChosen = true;
             form.onConfirm();
         }
 
         void Cancel()
         {
-            cancelChosen = true;
+            isCancelChosen = true;
             form.onCancel();
         }
 

@@ -45,10 +45,10 @@ public static partial class UIUtility
     public static Camera GetOrCreateCamera(string cameraName, int cameraDepth)
     {
         if (Stage.Find(cameraName)?.Get<Camera>() is { } existing) return existing;
-        const int interface3DLayer = 6;
-        var node = new Node(cameraName) { layer = interface3DLayer };
+        const int Interface3DLayer = 6;
+        var node = new Node(cameraName) { layer = Interface3DLayer };
         var camera = node.Add<Camera>();
-        camera.mask = 1 << interface3DLayer;
+        camera.mask = 1 << Interface3DLayer;
         camera.orthographic = true;
         camera.size = 1;
         camera.near = -1;

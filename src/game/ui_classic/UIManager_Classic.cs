@@ -11,7 +11,7 @@ public class UIManager_Classic : UIManager
         TextEffectSettings.ClearDelegates();
         if (LocManager.main.Exists()) TextEffectUtility.LocaleSetup();
         VexelMenu.Bootstrap();
-        Templates.Make("PseudoCursor", node);
+        Templates.Create("PseudoCursor", node);
     }
 
     public override void OpenMainMenu() => VexelMenu.main.OrNull()?.Toggle();
@@ -27,12 +27,12 @@ public class UIManager_Classic : UIManager
         return popup;
     }
 
-    public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Tab.Create(name, rest);
-    public override BaseConversation MakeConversation(bool grove) => grove ? new ClassicGroveConversation() : new ClassicConversation();
-    public override ICaption MakeCaption() => Caption.CreateInstance();
-    public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
-    public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);
-    public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Classic", parent);
+    public override IActorTab CreateTab(string name, ActorTabPlacement rest) => Tab.Create(name, rest);
+    public override BaseConversation CreateConversation(bool grove) => grove ? new ClassicGroveConversation() : new ClassicConversation();
+    public override ICaption CreateCaption() => Caption.CreateInstance();
+    public override IOverlayElement CreateOverlayAction(OverlayAction parent) => OverlayAction_Classic.Create(parent);
+    public override IOverlayElement CreateOverlayLabel(OverlayLabel parent) => OverlayLabel_Classic.Create(parent);
+    public override Node CreateStyled(string template, Node parent = null) => Templates.Create(template + "_Classic", parent);
     public override void ShowAnyButtonPrompt() => PopupWindow.ShowPressAnyButtonWindow();
     public override void ShowBadDataPopup(string id, Action onConfirmed) => SystemPopupMenus.Open(id, onConfirmed);
 }

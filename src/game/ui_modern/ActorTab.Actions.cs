@@ -52,22 +52,22 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     // Ignore pointers that were pressed elsewhere and dragged onto the tab.
     void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
     {
-        var device = pointer.touch ? PointerDevice.Touch : PointerDevice.Mouse;
-        havePointer = device.wasPressedThisFrame || !pointer.touch && !device.isPressed;
+        var device = pointer.isTouch ? PointerDevice.Touch : PointerDevice.Mouse;
+        havePointer = device.wasPressedThisFrame || !pointer.isTouch && !device.isPressed;
     }
 
     void ICanvasExit.CanvasExit(CanvasPointer pointer) => StartCoroutine(TimeUtils.DelayEndOfFrame(() => havePointer = false));
     void ICanvasDown.CanvasDown(CanvasPointer pointer)
     {
         isPointerDown = true;
-        touchStartAction = pointer.touch ? GetActionAt(pointer.pixel) : null;
+        touchStartAction = pointer.isTouch ? GetActionAt(pointer.pixel) : null;
     }
 
     void ICanvasUp.CanvasUp(CanvasPointer pointer)
     {
         // A finger at rest releases the action that it pressed, even if the tab has moved since.
-        if (!pointer.touch || pointer.cancelled) touchEndAction = null;
-        else if (!pointer.dragging && touchStartAction != null) touchEndAction = touchStartAction;
+        if (!pointer.isTouch || pointer.cancelled) touchEndAction = null;
+        else if (!pointer.isDragging && touchStartAction != null) touchEndAction = touchStartAction;
         else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) touchEndAction = GetActionAt(pointer.pixel);
         StartCoroutine(ReleaseWhenShown());
     }

@@ -40,7 +40,7 @@ public partial class ActorTab
         var target = Vector4.Zero;
         if (orbit.HasArrived) target[(int)placement / 90] = 1;
         var weights = panel.triangleWeights;
-        for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], target[i], fadeSpeed * Clock.Delta);
+        for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], target[i], FadeSpeed * Clock.Delta);
         panel.triangleWeights = weights;
     }
 }

@@ -4,7 +4,7 @@ namespace Clv.UI.Modern;
 public partial class ActorTab : VexelBehavior, IActorTab
 {
     /// <summary>A full fade takes an eighth of a second.</summary>
-    const float fadeSpeed = 8;
+    const float FadeSpeed = 8;
     const float baseFontSize = 30, innerPadding = 12;
 
     static bool resortPending;
@@ -73,8 +73,8 @@ public partial class ActorTab : VexelBehavior, IActorTab
     void UpdateInnerLayout()
     {
         markResize = false;
-        var title = label.PreferredSize();
-        var row = symbols.PreferredSize();
+        var title = label.GetPreferredSize();
+        var row = symbols.GetPreferredSize();
         if (string.IsNullOrEmpty(label.text)) title = default;
         if (string.IsNullOrEmpty(symbols.text)) row = default;
         isEmpty = title.Y + row.Y == 0;
@@ -117,7 +117,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
 
         isVisible = isOpened && !orbit.isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
         if (!isVisible) ResetPress();
-        alpha = Motion.MoveTowards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, isVisible ? 1 : 0, FadeSpeed * Clock.Delta);
         canvasGroup.alpha = alphaMultiplier * alpha;
         if (canvasGroup.alpha == 1)
         {

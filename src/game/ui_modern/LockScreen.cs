@@ -5,7 +5,7 @@ public class LockScreen : Behaviour
 {
     const float lockAlpha = 0.5f;
     /// <summary>A full fade takes a quarter of a second.</summary>
-    const float fadeSpeed = 4;
+    const float FadeSpeed = 4;
 
     static LockScreen singleton;
 
@@ -31,7 +31,7 @@ public class LockScreen : Behaviour
 
     protected override void Update()
     {
-        float step = fadeSpeed * Clock.Delta;
+        float step = FadeSpeed * Clock.Delta;
         canvasGroup.alpha = Motion.MoveTowards(canvasGroup.alpha, isVisible ? 1 : 0, step);
         canvasGroup.blocksHits = canvasGroup.alpha > 0;
         fillAlpha = Motion.MoveTowards(fillAlpha, isBlank ? 1 : lockAlpha, step);

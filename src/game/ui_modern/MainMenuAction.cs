@@ -4,7 +4,7 @@ namespace Clv.UI.Modern;
 public class MainMenuAction : OnscreenAction
 {
     public static MainMenuAction instance;
-    public static MainMenuAction CreateInstance() => instance.OrNull() ?? (instance = Make("MainMenuAction", Layer.MainMenu).Add<MainMenuAction>());
+    public static MainMenuAction CreateInstance() => instance.OrNull() ?? (instance = Create("MainMenuAction", Layer.MainMenu).Add<MainMenuAction>());
 
     public override string symbolName => "MainMenu";
     public override bool isAvailable => GameSettings.Exists && GameSettings.main.onscreenMainMenuButton && MainMenu.isAvailable && !MainMenu.main.isOpened;
@@ -14,18 +14,18 @@ public class MainMenuAction : OnscreenAction
     /// <summary>Returns the corner for the menu button: an upper one opposite the player's hand, unless the settings require a side. Beside a conversation, it is a corner that the window leaves free.</summary>
     public static Vector2 GetMainMenuPlacement()
     {
-        bool right = ModernSettings.handedness != Handedness.Left;
-        if (ModernSettings.compactMenuOppositeDialog) right = !right;
-        if (ModernSettings.compactMenuRightRequired) right = true;
-        if (ModernSettings.compactMenuLeftRequired) right = false;
+        bool isRight = ModernSettings.handedness != Handedness.Left;
+        if (ModernSettings.compactMenuOppositeDialog) isRight = !isRight;
+        if (ModernSettings.compactMenuRightRequired) isRight = true;
+        if (ModernSettings.compactMenuLeftRequired) isRight = false;
         float y = 1;
         if (Layer.IsPresent(Layer.Dialog) && DialogWindow.GetInstance() is { } dialog)
         {
             var placement = dialog.layout.placementVector;
-            if (placement.X != 0) right = placement.X < 0;
+            if (placement.X != 0) isRight = placement.X < 0;
             if (placement.Y > 0) y = 0;
         }
-        return new Vector2(right ? 1 : 0, y);
+        return new Vector2(isRight ? 1 : 0, y);
     }
 }
 
@@ -33,7 +33,7 @@ public class MainMenuAction : OnscreenAction
 public class DebugBarAction : OnscreenAction
 {
     public static DebugBarAction instance;
-    public static DebugBarAction CreateInstance() => instance.OrNull() ?? (instance = Make("DebugBarAction", Layer.Default).Add<DebugBarAction>());
+    public static DebugBarAction CreateInstance() => instance.OrNull() ?? (instance = Create("DebugBarAction", Layer.Default).Add<DebugBarAction>());
 
     public override string symbolName => "Debug";
     public override bool isAvailable => DebugManager.Debug;

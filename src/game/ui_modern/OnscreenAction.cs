@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>A button for touchscreens in a corner of the screen. It avoids the window of a conversation.</summary>
 public abstract class OnscreenAction : Behaviour, ICanvasClick
 {
-    const float fadeSpeed = 6, strokeFactor = 1.5f;
+    const float FadeSpeed = 6, StrokeFactor = 1.5f;
 
     CanvasGroup canvasGroup;
     Rectangle rectTransform;
@@ -18,7 +18,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
     public abstract Vector2 GetPlacementVector();
     public abstract void TriggerAction();
 
-    protected static Node Make(string name, int layer) => LayerUtility.InstantiateOnLayerCanvas("OnscreenAction", layer, null, name);
+    protected static Node Create(string name, int layer) => LayerUtility.InstantiateOnLayerCanvas("OnscreenAction", layer, null, name);
 
     protected override void Create()
     {
@@ -46,9 +46,9 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
     void UpdateScale()
     {
         textMesh.size = ModernSettings.symbolFontSize * ModernSettings.mainMenuButtonScale;
-        textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, ModernSettings.viewportStrokeWidth * strokeFactor).fontWeight;
+        textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, ModernSettings.viewportStrokeWidth * StrokeFactor).fontWeight;
         textMesh.margin = new Vector4(OverlayUtility.GetMargin() - textMesh.size * ModernSettings.mainMenuButtonInternalPadding);
-        rectTransform.SetSize(textMesh.PreferredSize());
+        rectTransform.SetSize(textMesh.GetPreferredSize());
     }
 
     void UpdateAnchor()
@@ -80,7 +80,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
     protected override void Update()
     {
         bool shouldShow = isAvailable && !switchingPosition && InputManager.device == InputManager.Device.Touchscreen;
-        alpha = Motion.MoveTowards(alpha, shouldShow ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, shouldShow ? 1 : 0, FadeSpeed * Clock.Delta);
         canvasGroup.alpha = alpha;
         if (alpha > 0 != lastAlpha > 0) SetInteractiveState(alpha > 0);
         lastAlpha = alpha;

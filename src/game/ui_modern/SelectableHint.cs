@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Four corners that close in on the element selected by gamepad, and flash when the player activates it.</summary>
 public class SelectableHint : Behaviour, IHint
 {
-    const float smoothing = 0.05f, snap = 0.01f, flashesPerSecond = 8, actionSpeed = 2;
+    const float SmoothTime = 0.05f, Snap = 0.01f, FlashesPerSecond = 8, ActionSpeed = 2;
 
     /// <summary>The latest hint. A new hint replaces it.</summary>
     public static SelectableHint current;
@@ -17,7 +17,7 @@ public class SelectableHint : Behaviour, IHint
     // ---- placement
 
     public static SelectableHint CreateInstance() => LayerUtility.InstantiateOnLayerCanvas("SelectableHint", Layer.Default, null, "Hint").Get<SelectableHint>();
-    public static SelectableHint DropPlacement(Vector3 center, Vector2 size, float delay) => Drop(hint => hint.SetCanvasPlacement(center, size), delay);
+    public static SelectableHint DropPlacement(Vector3 centre, Vector2 size, float delay) => Drop(hint => hint.SetCanvasPlacement(centre, size), delay);
     public static SelectableHint DropRectTransform(Rectangle reference, float delay) => Drop(hint => hint.MatchRectTransform(reference), delay);
     public static SelectableHint DropCanvasRect(Rect rect, float delay) => Drop(hint => hint.MatchCanvasRect(rect), delay);
     public static SelectableHint DropViewportRect(Rect rect, float delay) => Drop(hint => hint.MatchViewportRect(rect), delay);
@@ -32,14 +32,14 @@ public class SelectableHint : Behaviour, IHint
         return current;
     }
 
-    public void SetCanvasPlacement(Vector3 center, Vector2 size)
+    public void SetCanvasPlacement(Vector3 centre, Vector2 size)
     {
         rectTransform.SetSize(size);
-        node.LocalPosition = center;
+        node.LocalPosition = centre;
     }
 
     public void MatchRectTransform(Rectangle reference) => MatchCanvasRect(reference.WorldBox);
-    public void MatchCanvasRect(Rect rect) => SetCanvasPlacement(new Vector3(rect.Center, 0), rect.Size);
+    public void MatchCanvasRect(Rect rect) => SetCanvasPlacement(new Vector3(rect.Centre, 0), rect.Size);
 
     public void MatchViewportRect(Rect rect)
     {
@@ -96,11 +96,11 @@ public class SelectableHint : Behaviour, IHint
 
     void Animate()
     {
-        focusCurrent = Maths.SmoothDampSnap(focusCurrent, focusTarget, ref focusVelocity, smoothing, epsilon: snap);
-        actionTimeout = Motion.MoveTowards(actionTimeout, 0, actionSpeed * Clock.Delta);
+        focusCurrent = Maths.SmoothDampSnap(focusCurrent, focusTarget, ref focusVelocity, SmoothTime, epsilon: Snap);
+        actionTimeout = Motion.MoveTowards(actionTimeout, 0, ActionSpeed * Clock.Delta);
         if (actionTimeout == 0) return;
         actionTime += Clock.Delta;
-        actionPulse = 1 - 2 * Maths.Fraction(flashesPerSecond * actionTime);
+        actionPulse = 1 - 2 * Maths.Fraction(FlashesPerSecond * actionTime);
     }
 
     void Draw()

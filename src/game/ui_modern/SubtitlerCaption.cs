@@ -5,7 +5,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
 {
     /// <summary>Padding around the text, in line heights.</summary>
     public static readonly Vector2 panelPadding = new(0.5f, 0.25f);
-    const float smallestFontSize = 10, fontSizeStep = 10;
+    const float SmallestFontSize = 10, FontSizeStep = 10;
 
     CanvasGroup canvasGroup;
     SdfText textMesh;
@@ -71,7 +71,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     {
         LayOut(preferredFontSize);
         float availableHeight = Canvas.Height - node.LocalPosition.Y, size = preferredFontSize;
-        while (size > smallestFontSize && panelRect.Size.Y > availableHeight) LayOut(size = MathF.Max(size - fontSizeStep, smallestFontSize));
+        while (size > SmallestFontSize && panelRect.Size.Y > availableHeight) LayOut(size = MathF.Max(size - FontSizeStep, SmallestFontSize));
     }
 
     void LayOut(float fontSize)
@@ -90,7 +90,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         float width = MathF.Min(preferredWidth * fontSize / baseFontSize, Canvas.Width - 2 * MathF.Max(safeMargin.X, safeMargin.Z));
         rectTransform.SetSize(new Vector2(width, rectTransform.Size.Y));
         textMesh.margin = new Vector4(x, y, x, y);
-        textRect.SetSize(new Vector2(width, textMesh.PreferredSize(width: width).Y));
+        textRect.SetSize(new Vector2(width, textMesh.GetPreferredSize(width: width).Y));
         textMesh.Rebuild();
         panelRect.SetSize(new Vector2(2 * x + textMesh.DrawnBounds.Width, textRect.Size.Y));
         if (!usingViewportPosition) AlignWithButtons(safeMargin.W, y);

@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Draws a tab: a black panel with a triangle that points at the actor, in front of a faint glow.</summary>
 public class TabPanel : Graphic
 {
-    const float triangleSize = 16, glowSize = 0;
+    const float TriangleSize = 16, GlowSize = 0;
     static readonly Colour glowColour = Colour.White.Faded(25 / 255f), glowEdgeColour = Colour.White.Faded(0);
     static readonly Vector2[] glowDirections =
     [
@@ -28,12 +28,12 @@ public class TabPanel : Graphic
     protected override void BuildMesh(Mesh mesh)
     {
         var r = Rectangle.Rect;
-        var centre = r.Center;
-        var (above, right, below, left) = (triangleSize * weights.X, triangleSize * weights.Y, triangleSize * weights.Z, triangleSize * weights.W);
+        var centre = r.Centre;
+        var (above, right, below, left) = (TriangleSize * weights.X, TriangleSize * weights.Y, TriangleSize * weights.Z, TriangleSize * weights.W);
         float largestTriangle = Maths.Max(above, right, below, left);
         float x = MathF.Max(largestTriangle, r.Width / 2), y = MathF.Max(largestTriangle, r.Height / 2);
 
-        float glowRadius = glowSize + 4 * MathF.Max(x, y);
+        float glowRadius = GlowSize + 4 * MathF.Max(x, y);
         AddFan(glowColour, glowEdgeColour, glowDirections.Select(direction => direction * glowRadius));
         AddFan(Colour.Black, Colour.Black,
         [

@@ -54,12 +54,12 @@ public class UIManager_Modern : UIManager
 
     public override bool isMainMenuOpen => mainMenuWindow.OrNull()?.isVisible == true;
 
-    public override IActorTab MakeTab(string name, ActorTabPlacement rest) => Modern.ActorTab.Create(name, rest);
-    public override BaseConversation MakeConversation(bool grove) => grove ? new ModernGroveConversation() : new ModernConversation();
-    public override ICaption MakeCaption() => SubtitlerCaption.CreateInstance();
-    public override IOverlayElement MakeOverlayAction(OverlayAction parent) => OverlayAction_Modern.Create(parent);
-    public override IOverlayElement MakeOverlayLabel(OverlayLabel parent) => OverlayLabel_Modern.Create(parent);
-    public override Node MakeStyled(string template, Node parent = null) => Templates.Make(template + "_Modern", parent);
+    public override IActorTab CreateTab(string name, ActorTabPlacement rest) => Modern.ActorTab.Create(name, rest);
+    public override BaseConversation CreateConversation(bool grove) => grove ? new ModernGroveConversation() : new ModernConversation();
+    public override ICaption CreateCaption() => SubtitlerCaption.CreateInstance();
+    public override IOverlayElement CreateOverlayAction(OverlayAction parent) => OverlayAction_Modern.Create(parent);
+    public override IOverlayElement CreateOverlayLabel(OverlayLabel parent) => OverlayLabel_Modern.Create(parent);
+    public override Node CreateStyled(string template, Node parent = null) => Templates.Create(template + "_Modern", parent);
 
     public override void ShowAnyButtonPrompt() => ShowPopup(Popups_Misc.Text("PressAnyButton"));
 

@@ -44,26 +44,26 @@ public class SynthesisedSoundTests : ContentStage
         Assert.InRange(CountPeriods(0.9, 0.2), 50, 82);
         Assert.InRange(CountPeriods(1.4, 0.2), 86, 90);
         Assert.Equal(0, CountPeriods(3, 0.5));
-        Assert.Equal(440, Resources.Find<Sound>("It").ThereminAt(1.4).hertz, 3f);
+        Assert.Equal(440, Resources.Find<Sound>("It").EvaluateTheremin(1.4).hertz, 3f);
     }
 
     [Fact]
     public void HeldNoteHasNoGap()
     {
-        const string notes = "<sound name='It' length='1.2'><repeat notes='{0}' every='0.3'><tone rise='0.01' hold='0.28' fall='0.02'/><noise volume='0.2' fall='0.01'/></repeat></sound>";
-        float Loudness(float[] samples, double time) => Enumerable.Range((int)(time * Sound.Rate), 600).Max(i => MathF.Abs(samples[i]));
-        var samples = Render(string.Format(notes, "A4 ~ ~ -"));
-        foreach (double time in (double[])[0.1, 0.29, 0.31, 0.59, 0.7, 0.85]) Assert.InRange(Loudness(samples, time), 0.9f, 1.2f);
-        Assert.InRange(Loudness(samples, 1), 0, 0.01f);
+        const string Notes = "<sound name='It' length='1.2'><repeat notes='{0}' every='0.3'><tone rise='0.01' hold='0.28' fall='0.02'/><noise volume='0.2' fall='0.01'/></repeat></sound>";
+        float GetLoudness(float[] samples, double time) => Enumerable.Range((int)(time * Sound.Rate), 600).Max(i => MathF.Abs(samples[i]));
+        var samples = Render(string.Format(Notes, "A4 ~ ~ -"));
+        foreach (double time in (double[])[0.1, 0.29, 0.31, 0.59, 0.7, 0.85]) Assert.InRange(GetLoudness(samples, time), 0.9f, 1.2f);
+        Assert.InRange(GetLoudness(samples, 1), 0, 0.01f);
     }
 
     /// <summary>The parts of a template sound within repeated notes as if they were written there: held as long, and never cut off by the next note.</summary>
     [Fact]
     public void TemplateIsNotCutOffByNextNote()
     {
-        const string part = "<tone rise='0.002' hold='0.1' fall='1'/>", notes = "<repeat every='0.25' notes='A4 ~ ~ A4 - - - -'>";
-        var copied = Render($"<template name='T'>{part}</template><sound name='It' length='2'>{notes}<copy of='T'/></repeat></sound>");
-        Assert.Equal(Render($"<sound name='It' length='2'>{notes}{part}</repeat></sound>"), copied);
+        const string Part = "<tone rise='0.002' hold='0.1' fall='1'/>", Notes = "<repeat every='0.25' notes='A4 ~ ~ A4 - - - -'>";
+        var copied = Render($"<template name='T'>{Part}</template><sound name='It' length='2'>{Notes}<copy of='T'/></repeat></sound>");
+        Assert.Equal(Render($"<sound name='It' length='2'>{Notes}{Part}</repeat></sound>"), copied);
     }
 
     /// <summary>Notes without a rest between them form a phrase.</summary>
@@ -71,17 +71,17 @@ public class SynthesisedSoundTests : ContentStage
     public void PhraseSwellsAndFalls()
     {
         var samples = Render("<sound name='It' length='4'><repeat every='0.2' times='20' swell='8' notes='A4 A4 A4 A4 A4 A4 A4 A4 A4 -'><bow/></repeat></sound>");
-        double Loudness(double time) => 10 * Math.Log10(Power(samples, time));
-        Assert.InRange(Loudness(0.9) - Loudness(0.1), 2, 8);
-        Assert.InRange(Loudness(0.9) - Loudness(1.55), 4, 12);
-        Assert.InRange(Loudness(2.9) - Loudness(2.1), 2, 8);
+        double GetLoudness(double time) => 10 * Math.Log10(GetPower(samples, time));
+        Assert.InRange(GetLoudness(0.9) - GetLoudness(0.1), 2, 8);
+        Assert.InRange(GetLoudness(0.9) - GetLoudness(1.55), 4, 12);
+        Assert.InRange(GetLoudness(2.9) - GetLoudness(2.1), 2, 8);
     }
 
     [Fact]
     public void SoundVariantsDiffer()
     {
-        const string step = "<sound name='Step' length='0.2' variants='2'><noise fall='0.1'/></sound>";
-        Assert.NotEqual(Render(step, "Step1"), Render(step, "Step2"));
+        const string Step = "<sound name='Step' length='0.2' variants='2'><noise fall='0.1'/></sound>";
+        Assert.NotEqual(Render(Step, "Step1"), Render(Step, "Step2"));
     }
 
     /// <summary>A long sound is rendered while it plays, and never kept in memory as a whole. This must not be audible: neither across the loop nor at the end, once looping was switched off.</summary>
@@ -110,8 +110,8 @@ public class SynthesisedSoundTests : ContentStage
         Assert.False(source.isPlaying);
 
         var whole = sound.WaitUntilReady().samples;
-        int late = Array.FindIndex(played, v => MathF.Abs(v) > 0.001f) / 2;
-        Assert.All(Enumerable.Range(10, (Length + 2) * 1000), i => Assert.Equal(whole[(i * 48 + first) % whole.Length], played[(i * 48 + late) * 2], 0.01f));
+        int delay = Array.FindIndex(played, v => MathF.Abs(v) > 0.001f) / 2;
+        Assert.All(Enumerable.Range(10, (Length + 2) * 1000), i => Assert.Equal(whole[(i * 48 + first) % whole.Length], played[(i * 48 + delay) * 2], 0.01f));
     }
 
     [Fact]
@@ -135,16 +135,16 @@ public class SynthesisedSoundTests : ContentStage
         Assert.Equal(expected, Resources.Find<Sound>("It").words);
 
         // How similar the sound is to itself one period later.
-        double Autocorrelation(double time, double hertz)
+        double GetAutocorrelation(double time, double hertz)
         {
             int from = (int)(time * Sound.Rate), round = (int)Math.Round(Sound.Rate / hertz);
             double same = 0, all = 1e-9;
             for (int i = from; i < from + 4800; i++) (same, all) = (same + samples[i] * samples[i + round], all + samples[i] * samples[i]);
             return same / all;
         }
-        Assert.InRange(Autocorrelation(0.8, 220), 0.9, 1.1);
-        Assert.InRange(Autocorrelation(2.25, 440), 0.9, 1.1);
-        Assert.InRange(Autocorrelation(0.8, 440), -1, 0.8);
+        Assert.InRange(GetAutocorrelation(0.8, 220), 0.9, 1.1);
+        Assert.InRange(GetAutocorrelation(2.25, 440), 0.9, 1.1);
+        Assert.InRange(GetAutocorrelation(0.8, 440), -1, 0.8);
         Assert.InRange(samples[^4800..].Max(), 0, 0.01);
     }
 
@@ -154,19 +154,19 @@ public class SynthesisedSoundTests : ContentStage
     {
         float[] Sing(string name) => Render("<sound name='A' length='5'><voice every='4' notes='A3' words='a' sounds='a'/></sound><sound name='B' length='5'><voice every='4' notes='A3' words='a' sounds='a'/></sound>", name);
         float[] one = Sing("A"), other = Sing("B");
-        double Loudness(double time) => 20 * Math.Log10(Math.Sqrt(one.Skip((int)(time * Sound.Rate)).Take(Sound.Rate / 5).Average(s => s * s)));
-        Assert.InRange(Loudness(1.6) - Loudness(0.2), 1.5, 5);
-        Assert.InRange(Loudness(1.6) - Loudness(3.6), 2.5, 7);
+        double GetLoudness(double time) => 20 * Math.Log10(Math.Sqrt(one.Skip((int)(time * Sound.Rate)).Take(Sound.Rate / 5).Average(s => s * s)));
+        Assert.InRange(GetLoudness(1.6) - GetLoudness(0.2), 1.5, 5);
+        Assert.InRange(GetLoudness(1.6) - GetLoudness(3.6), 2.5, 7);
 
         // The samples at which a period of the voice begins.
-        List<int> PeriodStarts(float[] samples) => [.. Enumerable.Range(2 * Sound.Rate, Sound.Rate).Where(i => samples[i] <= 0 && samples[i + 1] > 0)];
-        Assert.True(PeriodStarts(one).Zip(PeriodStarts(other)).Select(r => r.First - r.Second).Distinct().Count() > 3);
+        List<int> FindPeriodStarts(float[] samples) => [.. Enumerable.Range(2 * Sound.Rate, Sound.Rate).Where(i => samples[i] <= 0 && samples[i + 1] > 0)];
+        Assert.True(FindPeriodStarts(one).Zip(FindPeriodStarts(other)).Select(r => r.First - r.Second).Distinct().Count() > 3);
     }
 
-    static double Power(float[] samples, double time, double seconds = 0.2) => samples.Skip((int)(time * Sound.Rate)).Take((int)(seconds * Sound.Rate)).Average(s => s * s);
+    static double GetPower(float[] samples, double time, double seconds = 0.2) => samples.Skip((int)(time * Sound.Rate)).Take((int)(seconds * Sound.Rate)).Average(s => s * s);
 
     /// <summary>The fraction of the sound's power that one frequency has.</summary>
-    static double PowerFraction(float[] samples, double time, double hertz)
+    static double GetPowerFraction(float[] samples, double time, double hertz)
     {
         double real = 0, other = 0;
         const int Count = Sound.Rate / 10;
@@ -176,7 +176,7 @@ public class SynthesisedSoundTests : ContentStage
             real += samples[(int)(time * Sound.Rate) + i] * cos;
             other += samples[(int)(time * Sound.Rate) + i] * sin;
         }
-        return 2 * (real * real + other * other) / Count / Count / Power(samples, time, 0.1);
+        return 2 * (real * real + other * other) / Count / Count / GetPower(samples, time, 0.1);
     }
 
     [Theory]
@@ -188,10 +188,10 @@ public class SynthesisedSoundTests : ContentStage
     public void PluckedStringIsInTuneAndLosesOvertones(string like)
     {
         var samples = Render($"<sound name='It' length='1'><pluck like='{like}' pitch='A3'/></sound>");
-        double High(double time) => Enumerable.Range(4, 6).Sum(n => PowerFraction(samples, time, 220 * n));
-        Assert.InRange(High(0.5), 0, High(0) * 0.7);
-        Assert.True(PowerFraction(samples, 0.4, 220) > 3 * Math.Max(PowerFraction(samples, 0.4, 208), PowerFraction(samples, 0.4, 233)));
-        Assert.InRange(Power(samples, 0.5), 1e-7, Power(samples, 0) / 5);
+        double GetOvertonePower(double time) => Enumerable.Range(4, 6).Sum(n => GetPowerFraction(samples, time, 220 * n));
+        Assert.InRange(GetOvertonePower(0.5), 0, GetOvertonePower(0) * 0.7);
+        Assert.True(GetPowerFraction(samples, 0.4, 220) > 3 * Math.Max(GetPowerFraction(samples, 0.4, 208), GetPowerFraction(samples, 0.4, 233)));
+        Assert.InRange(GetPower(samples, 0.5), 1e-7, GetPower(samples, 0) / 5);
         // The sound starts at once, but without a click.
         Assert.InRange(MathF.Abs(samples[0]), 0, 0.05f);
         Assert.InRange(samples[..480].Max(MathF.Abs), samples.Max(MathF.Abs) / 2, 3);
@@ -206,21 +206,21 @@ public class SynthesisedSoundTests : ContentStage
         Assert.All(expected.Index(), e => Assert.Equal(e.Item, samples.Skip((int)((e.Index * 0.5 + 0.1) * Sound.Rate)).Take(4800).Max(), 0.01f));
 
         samples = Render("<sound name='It' length='41'><repeat every='1' at='0.5' jitter='0.2'><tone for='0.1'/></repeat></sound>");
-        var late = Enumerable.Range(1, 39).Select(i => Array.FindIndex(samples, i * Sound.Rate, s => s != 0) / (double)Sound.Rate - i - 0.5).ToList();
-        Assert.InRange(late.Average(), -0.03, 0.03);
-        Assert.InRange(late.Max(), 0.05, 0.101);
-        Assert.InRange(late.Min(), -0.101, -0.05);
+        var delays = Enumerable.Range(1, 39).Select(i => Array.FindIndex(samples, i * Sound.Rate, s => s != 0) / (double)Sound.Rate - i - 0.5).ToList();
+        Assert.InRange(delays.Average(), -0.03, 0.03);
+        Assert.InRange(delays.Max(), 0.05, 0.101);
+        Assert.InRange(delays.Min(), -0.101, -0.05);
     }
 
     /// <summary>Forty voices are about as loud as one, sing the same words, and can be heard in a loop from its beginning.</summary>
     [Fact]
     public void ChoirIsAsLoudAsOneVoice()
     {
-        const string song = "<sound name='It' length='3' loop='yes'><voice verse='one' people='{0}' every='0.5' notes='A3 ~ C4 A3 - -' words='A lamp ~' sounds='@ lAmp'/></sound>";
-        var alone = Render(string.Format(song, 1));
-        var choir = Render(string.Format(song, 40));
-        Assert.InRange(10 * Math.Log10(Power(choir, 0, 2) / Power(alone, 0, 2)), -4, 4);
+        const string Song = "<sound name='It' length='3' loop='yes'><voice verse='one' people='{0}' every='0.5' notes='A3 ~ C4 A3 - -' words='A lamp ~' sounds='@ lAmp'/></sound>";
+        var alone = Render(string.Format(Song, 1));
+        var choir = Render(string.Format(Song, 40));
+        Assert.InRange(10 * Math.Log10(GetPower(choir, 0, 2) / GetPower(alone, 0, 2)), -4, 4);
         Assert.Equal(["A", "lamp"], Resources.Find<Sound>("It").words.Select(w => w.word));
-        foreach (var samples in (float[][])[alone, choir]) Assert.InRange(Power(samples, 0.3), 0.0005, 1);
+        foreach (var samples in (float[][])[alone, choir]) Assert.InRange(GetPower(samples, 0.3), 0.0005, 1);
     }
 }

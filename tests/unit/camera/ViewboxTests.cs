@@ -15,7 +15,7 @@ public class ViewboxTests : StoryStage
         viewbox = ViewboxUtility.GetViewbox();
     }
 
-    static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
+    static Vector2 Flatten(Vector3 v) => new(v.X, v.Y);
 
     static void AssertPointEqual(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 1e-3f, $"{actual} is not {expected}");
 
@@ -28,7 +28,7 @@ public class ViewboxTests : StoryStage
     public void ViewportPointsStayConsistentUnderViewboxTransforms(float x, float y, float scale, float angle)
     {
         var worldPoint = new Vector3(1.5f, 0.5f, 3);
-        var untransformedPoint = Flat(camera.WorldToViewport(worldPoint));
+        var untransformedPoint = Flatten(camera.WorldToViewport(worldPoint));
         var zoom = viewbox.AddTransform("Zoom", -100);
         zoom.SetPivotLocal(new Vector2(0.3f, 0.2f));
         zoom.scale = 0.8f;
@@ -36,10 +36,10 @@ public class ViewboxTests : StoryStage
         (dialog.center, dialog.scale, dialog.angle) = (new Vector2(x, y), scale, angle);
         Stage.Step();
 
-        var viewportPoint = Flat(camera.WorldToViewport(worldPoint));
-        var ray = camera.ViewportRay(viewportPoint);
+        var viewportPoint = Flatten(camera.WorldToViewport(worldPoint));
+        var ray = camera.GetViewportRay(viewportPoint);
         Assert.True(Vector3.Cross(worldPoint - ray.Origin, ray.Direction).Length() < 0.01f);
-        AssertPointEqual(untransformedPoint, Flat(ViewboxUtility.WorldToUntransformedViewportPoint(worldPoint)));
+        AssertPointEqual(untransformedPoint, Flatten(ViewboxUtility.WorldToUntransformedViewportPoint(worldPoint)));
         AssertPointEqual(viewportPoint, viewbox.WorldToViewportPoint(viewbox.ViewportToWorldPoint(viewportPoint)));
         AssertPointEqual(new Vector2(0.2f, 0.3f), zoom.WorldToLocalPoint(zoom.LocalToWorldPoint(new Vector2(0.2f, 0.3f))));
     }
@@ -69,15 +69,15 @@ public class ViewboxTests : StoryStage
 
     static void PinchTo(float apart)
     {
-        float half = apart * Devices.Display.Height / 4;
+        float halfDistance = apart * Devices.Display.Height / 4;
         var middle = new Vector2(Devices.Display.Width, Devices.Display.Height) / 2;
         if (Devices.Touches.Count == 0)
         {
             Devices.TouchDown(1, middle);
             Devices.TouchDown(2, middle);
         }
-        Devices.TouchMove(1, middle - new Vector2(half, 0));
-        Devices.TouchMove(2, middle + new Vector2(half, 0));
+        Devices.TouchMove(1, middle - new Vector2(halfDistance, 0));
+        Devices.TouchMove(2, middle + new Vector2(halfDistance, 0));
         Stage.Step();
     }
 
@@ -118,8 +118,8 @@ public class ViewboxTests : StoryStage
         Devices.TouchUp(1);
         Devices.TouchUp(2);
         Stage.Play(1);
-        float held = viewbox.scale;
-        Assert.InRange(held, 0.4f, 0.9f);
+        float heldScale = viewbox.scale;
+        Assert.InRange(heldScale, 0.4f, 0.9f);
 
         Devices.TouchDown(3, new Vector2(500, 300));
         Stage.Step();
@@ -139,7 +139,7 @@ public class ViewboxTests : StoryStage
         Stage.Play(1.5f);
         Assert.Equal(0.5f, viewbox.scale, 2);
         // The point under the mouse must stay in place.
-        AssertPointEqual(new Vector2(0.25f, 1f / 3), Flat(new Vector3(viewbox.WorldToViewportPoint(ViewboxUtility.ToViewboxCoords(new Vector2(0.25f, 1f / 3))), 0)));
+        AssertPointEqual(new Vector2(0.25f, 1f / 3), Flatten(new Vector3(viewbox.WorldToViewportPoint(ViewboxUtility.ToViewboxCoords(new Vector2(0.25f, 1f / 3))), 0)));
         Devices.Mouse.right.Set(false);
         Stage.Play(4);
         Assert.Equal(1, viewbox.scale);

@@ -88,8 +88,8 @@ public class CharacterAnimationTests : CharacterStage
         var node = new Node("Ann");
         var guide = new Node("Guide", node);
         var clip = CreateClip("Ann" + name, 1, Wrap.Hold);
-        clip.Curve("Guide.turn").Channel(0).Add(0, 0, Ease.Linear);
-        clip.Curve("Guide.turn").Channel(0).Add(0.9f, guideAngle);
+        clip.GetCurve("Guide.turn").GetChannel(0).Add(0, 0, Ease.Linear);
+        clip.GetCurve("Guide.turn").GetChannel(0).Add(0.9f, guideAngle);
         clip.Finish();
         var player = new ClipPlayer();
         node.Add(player);

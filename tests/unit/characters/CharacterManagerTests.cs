@@ -50,12 +50,12 @@ public class CharacterManagerTests : CharacterStage
     public void CharacterTurnsInShorterDirection()
     {
         var person = CreateCharacter("Ann", default, heading: 10);
-        bool done = false;
+        bool isDone = false;
         person.FreeRotate();
         Stage.Play(0.5f);
-        person.TurnTo(new Vector3(-5, 0, -1), () => done = true);
+        person.TurnTo(new Vector3(-5, 0, -1), () => isDone = true);
         float minHeading = 360, maxHeading = 0;
-        while (!done && Clock.Time < 5)
+        while (!isDone && Clock.Time < 5)
         {
             Stage.Step();
             float heading = person.node.Euler.Y;
@@ -94,14 +94,14 @@ public class CharacterManagerTests : CharacterStage
         var seat = new Node("Seat") { LocalPosition = new(0.1f, 0.5f, 0), LocalEuler = new(10, 90, 0) };
         var person = CreateCharacter("Ann", default);
         Stage.Step();
-        bool aligned = false;
-        person.AlignTo(seat, () => aligned = true);
-        StepUntil(() => aligned, 1.2f);
+        bool isAligned = false;
+        person.AlignTo(seat, () => isAligned = true);
+        StepUntil(() => isAligned, 1.2f);
         Assert.InRange(GetDistance(person.node, seat.Position), 0, 1e-3f);
         Assert.False(person.agent.IsActiveAndEnabled);
-        aligned = false;
-        person.Unalign(() => aligned = true);
-        StepUntil(() => aligned, 1.2f);
+        isAligned = false;
+        person.Unalign(() => isAligned = true);
+        StepUntil(() => isAligned, 1.2f);
         Assert.InRange(Rotations.Angle(person.node.Up, Axis.Up), 0, 0.1f);
         Assert.True(person.agent.IsActiveAndEnabled);
     }
@@ -117,13 +117,13 @@ public class CharacterManagerTests : CharacterStage
         person.pathLibrary = new Clv.Curve { splines = [path] };
         Assert.Equal("path not found: Ark", Assert.Throws<ArgumentException>(() => person.MovePath("Ark")).Message);
         Assert.False(person.isMoving);
-        bool done = false;
+        bool isDone = false;
         float maxZ = 0;
-        person.MovePath("Arc", () => done = true);
+        person.MovePath("Arc", () => isDone = true);
         StepUntil(() =>
         {
             maxZ = MathF.Max(maxZ, person.node.Position.Z);
-            return done;
+            return isDone;
         });
         Assert.InRange(maxZ, 1.6f, 2.6f);
         Assert.InRange(GetDistance(person.node, points[3]), 0, 0.6f);

@@ -29,7 +29,7 @@ public abstract class CharacterStage : TestStage
         var clips = new ClipPlayer();
         node.Add(clips);
         foreach (string clip in (string[])["Idle", "Walk", "Run"]) clips.AddClip(CreateClip(name + clip));
-        node.Add(new CapsuleCollider { center = new(0, 0.9f, 0), radius = 0.3f, trigger = true });
+        node.Add(new CapsuleCollider { centre = new(0, 0.9f, 0), radius = 0.3f, trigger = true });
         node.Add<RigidBody>();
         node.Add(new NavAgent { acceleration = 4 });
         foreach (var component in components) node.Add(component);

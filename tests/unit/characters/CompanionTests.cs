@@ -53,15 +53,15 @@ public class CompanionTests : CharacterStage
         var ben = CreateFollower(ann, "Ben", new(0.05f, 0, 1.4f));
         Stage.Play(0.2f);
         ann.agent.destination = new(0, 0, 6);
-        bool avoided = false;
+        bool isAvoided = false;
         float nearest = 9;
         StepUntil(() =>
         {
-            avoided |= ben.state == CharacterFollowerState.Avoiding;
+            isAvoided |= ben.state == CharacterFollowerState.Avoiding;
             nearest = MathF.Min(nearest, GetDistance(ben.node, ann.node.Position));
             return ann.agent.remainingDistance == 0;
         });
-        Assert.True(avoided);
+        Assert.True(isAvoided);
         Assert.InRange(nearest, 0.5f, 1);
 
         var cas = CreateFollower(ann, "Cas", ann.node.Position + new Vector3(2, 0, 0), 90);
@@ -122,12 +122,12 @@ public class CompanionTests : CharacterStage
         // Scripts have priority.
         ann.LookAt(moon);
         var scripts = new Node("Scripts").Add<BlockingManager>();
-        foreach (var (line, seen) in new[] { ("Main Look Ben $FarUp", null), ("Main Unlook Ben", moon) })
+        foreach (var (line, target) in new[] { ("Main Look Ben $FarUp", null), ("Main Unlook Ben", moon) })
         {
             scripts.QueueScript(line);
             Stage.Play(0.1f);
-            Assert.Equal(seen, ben.currentPoi);
-            Assert.Equal(seen == null, ben is { useEulers: true } && ben.eulers == CharacterLook.FarUp);
+            Assert.Equal(target, ben.currentPoi);
+            Assert.Equal(target == null, ben is { useEulers: true } && ben.eulers == CharacterLook.FarUp);
         }
     }
 
@@ -140,7 +140,7 @@ public class CompanionTests : CharacterStage
             all.Add(line, ann => ann.MoveTo(ann.node.Position, ann.node.Forward));
             all.Add(line, ann => ann.MovePath("Back"));
             all.Add(line, ann => ann.ClearMove());
-            all.Add(line, ann => ann.node.Active = false);
+            all.Add(line, ann => ann.node.IsActive = false);
         }
         return all;
     }

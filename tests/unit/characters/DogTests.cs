@@ -10,8 +10,8 @@ public class DogTests : CharacterStage
 
     public DogTests()
     {
-        new Node("Boards") { layer = 19 }.Add(new BoxCollider { center = new(0, -0.5f, 0), size = new(40, 1, 40) });
-        dog = Templates.Make("Dog").Get<Deved>();
+        new Node("Boards") { layer = 19 }.Add(new BoxCollider { centre = new(0, -0.5f, 0), size = new(40, 1, 40) });
+        dog = Templates.Create("Dog").Get<Deved>();
         dog.poi = bone = new Node("Bone");
     }
 

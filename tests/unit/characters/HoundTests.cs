@@ -10,7 +10,7 @@ public class HoundTests : CharacterStage
     [InlineData(1)]
     public void HoundEarsAlwaysHangDown(float mobility)
     {
-        var dog = Templates.Make("Hound");
+        var dog = Templates.Create("Hound");
         dog.Position = new(0, 0, -18);
         dog.Add<RigidBody>();
         dog.Add(new NavAgent { acceleration = 4 });
@@ -27,7 +27,7 @@ public class HoundTests : CharacterStage
             Stage.Step();
             foreach (var ear in ears)
             {
-                var earDirection = dog.VectorToLocal(ear.Get<Renderer>().Bounds.Center - ear.Position).Normalized();
+                var earDirection = dog.VectorToLocal(ear.Get<Renderer>().Bounds.Centre - ear.Position).Normalized();
                 Assert.InRange(earDirection.X, -0.4f, 0.4f);
                 Assert.InRange(earDirection.Y, -1.01f, -0.2f);
                 Assert.InRange(earDirection.Z, -1, 0.2f);

@@ -72,16 +72,16 @@ public class MarkerTests : CharacterStage
     [InlineData(true)]
     public void TapDoesNotInterruptMoveWithCompletionAction(bool followsPath)
     {
-        bool arrived = false;
+        bool hasArrived = false;
         marker.Lock();
         player.MoveTo(new Vector3(0, 0, 3), Axis.Forward);
         StepUntil(() => player.holdPosition);
-        if (followsPath) player.MovePath(CreatePath(new(0, 0, 3), new(5, 0, 3)), () => arrived = true);
-        else player.MoveTo(new Vector3(5, 0, 3), Axis.Forward, () => arrived = true);
+        if (followsPath) player.MovePath(CreatePath(new(0, 0, 3), new(5, 0, 3)), () => hasArrived = true);
+        else player.MoveTo(new Vector3(5, 0, 3), Axis.Forward, () => hasArrived = true);
         marker.Unlock();
         Stage.Play(0.5f);
         marker.Drop(new Vector3(0, 0, -8));
-        StepUntil(() => arrived);
+        StepUntil(() => hasArrived);
         Assert.InRange(GetDistance(player.node, new(5, 0, 3)), 0, 0.6f);
     }
 

@@ -17,7 +17,7 @@ public class ShadowTests : CharacterStage
     [Fact]
     public void ShadowFollowsStairs()
     {
-        for (int i = 0; i < 5; i++) new Node("Step") { LocalPosition = new(0, i * 0.2f, i * 0.3f) }.Add(new BoxCollider { center = new(0, -0.5f, 0.15f), size = new(4, 1, 0.3f) });
+        for (int i = 0; i < 5; i++) new Node("Step") { LocalPosition = new(0, i * 0.2f, i * 0.3f) }.Add(new BoxCollider { centre = new(0, -0.5f, 0.15f), size = new(4, 1, 0.3f) });
         var shadow = CreateShadow(new Node("Ann") { LocalPosition = new(0, 0.4f, 0.75f), LocalEuler = new(0, 30, 0) });
         Stage.Step();
         var corners = shadow.mesh.positions.ConvertAll(shadow.node.PointToWorld);

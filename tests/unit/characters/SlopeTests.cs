@@ -9,7 +9,7 @@ public class SlopeTests : CharacterStage
     {
         float rise = MathF.Tan(degrees * Rotations.ToRadians) * 5;
         new Node("Ramp").Add(new NavMesh { outline = [new(95, -rise, 95), new(95, rise, 105), new(105, rise, 105), new(105, -rise, 95)] });
-        new Node("Boards") { LocalPosition = new(100, 0, 100), LocalEuler = new(-degrees, 0, 0), layer = 19 }.Add(new BoxCollider { center = new(0, -0.5f, 0), size = new(12, 1, 12) });
+        new Node("Boards") { LocalPosition = new(100, 0, 100), LocalEuler = new(-degrees, 0, 0), layer = 19 }.Add(new BoxCollider { centre = new(0, -0.5f, 0), size = new(12, 1, 12) });
         var ann = CreateCharacter("Ann", new(100, 0, 100), heading);
         foreach (string clip in (string[])["IdleLeft", "IdleRight", "WalkUp", "WalkDown", "RunUp", "RunDown"]) ann.myAnimation.AddClip(CreateClip("Ann" + clip));
         ann.platform.autoRotate = false;
@@ -100,11 +100,11 @@ public class SlopeTests : CharacterStage
         var camera = cameraNode.Add<Camera>();
         camera.target = new RenderTarget { width = 8, height = 8 };
         var body = new Node("Body") { LocalPosition = new(0, 1, 0) };
-        body.Add<Renderer>().mesh = new global::Engine.Shapes.Box().Mesh();
+        body.Add<Renderer>().mesh = new global::Engine.Shapes.Box().CreateMesh();
         var tint = (CharacterTintCameraTrigger)body.Add(new CharacterTintCameraTrigger { tintCamera = tintCamera });
-        Assert.False(tintCamera.Active);
+        Assert.False(tintCamera.IsActive);
         Stage.Play(0.2f);
-        Assert.True(tintCamera.Active && camera.enabled);
+        Assert.True(tintCamera.IsActive && camera.enabled);
         tint.DisableOnIdle();
         Stage.Play(0.3f);
         Assert.False(camera.enabled);
@@ -114,6 +114,6 @@ public class SlopeTests : CharacterStage
         Stage.Play(0.2f);
         Assert.False(camera.enabled);
         tint.TogglePause(true);
-        Assert.False(tintCamera.Active);
+        Assert.False(tintCamera.IsActive);
     }
 }

@@ -11,7 +11,7 @@ public class TetrapodTests : CharacterStage
         var model = new Node("Model", node);
         Node hips = new("Hips", model) { LocalPosition = new(0, 0.2f, -0.14f) }, chest = new("Chest", hips) { LocalPosition = new(0, 0, 0.14f) }, neck = new("Neck", chest) { LocalPosition = new(0, 0, 0.14f) };
         var stand = CreateClip("Idle");
-        foreach (string bone in (string[])["Hips", "Hips/Chest"]) stand.Curve(bone + ".turn").Channel(0).Add(0, 0);
+        foreach (string bone in (string[])["Hips", "Hips/Chest"]) stand.GetCurve(bone + ".turn").GetChannel(0).Add(0, 0);
         stand.Finish();
         var clips = new ClipPlayer();
         model.Add(clips);
@@ -27,7 +27,7 @@ public class TetrapodTests : CharacterStage
     }
 
     static void CreateFloorCollider(Vector3 position, float slope = 0) =>
-        new Node("Boards") { LocalPosition = position, LocalEuler = new(-slope, 0, 0), layer = 19 }.Add(new BoxCollider { center = new(0, -0.5f, 0), size = new(40, 1, 40) });
+        new Node("Boards") { LocalPosition = position, LocalEuler = new(-slope, 0, 0), layer = 19 }.Add(new BoxCollider { centre = new(0, -0.5f, 0), size = new(40, 1, 40) });
 
     [Fact]
     public void CatReachesEveryPointAroundObstacles()
@@ -86,7 +86,7 @@ public class TetrapodTests : CharacterStage
     {
         float rise = 4 * MathF.Tan(slope * Rotations.ToRadians);
         CreateFloorCollider(new(100, 0, -20));
-        new Node("Hill") { LocalPosition = new(100, 0, 0), LocalEuler = new(-slope, 0, 0), layer = 19 }.Add(new BoxCollider { center = new(0, -0.5f, 5), size = new(4, 1, 10) });
+        new Node("Hill") { LocalPosition = new(100, 0, 0), LocalEuler = new(-slope, 0, 0), layer = 19 }.Add(new BoxCollider { centre = new(0, -0.5f, 5), size = new(4, 1, 10) });
         new Node("Foot").Add(new NavMesh { outline = [new(99, 0, -5), new(99, 0, 0), new(101, 0, 0), new(101, 0, -5)] });
         new Node("Slope").Add(new NavMesh { outline = [new(99, 0, 0), new(99, rise, 4), new(101, rise, 4), new(101, 0, 0)] });
         var cat = CreateCat(new(100, 0, -2));

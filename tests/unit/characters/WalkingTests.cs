@@ -45,17 +45,17 @@ public class WalkingTests : CharacterStage
         walker.SnapTo(new Vector3(105, 0, 110), Axis.Right);
         Stage.Play(1);
         Marker.main.Drop(ravida.Position + Axis.Right * distance);
-        var (l, r) = (Ball(left), Ball(right));
+        var (l, r) = (GetBallPosition(left), GetBallPosition(right));
         float slideDistance = 0;
         for (int i = 0; i < 240; i++)
         {
             Stage.Step();
-            slideDistance += MathF.Min(Vector2.Distance(l, Ball(left)), Vector2.Distance(r, Ball(right)));
-            (l, r) = (Ball(left), Ball(right));
+            slideDistance += MathF.Min(Vector2.Distance(l, GetBallPosition(left)), Vector2.Distance(r, GetBallPosition(right)));
+            (l, r) = (GetBallPosition(left), GetBallPosition(right));
         }
         Assert.InRange(slideDistance, 0, 0.17f);
 
-        static Vector2 Ball(Node foot) => foot.PointToWorld(new Vector3(0, -0.08f, 0.13f)) is var p ? new(p.X, p.Z) : default;
+        static Vector2 GetBallPosition(Node foot) => foot.PointToWorld(new Vector3(0, -0.08f, 0.13f)) is var p ? new(p.X, p.Z) : default;
     }
 
     [Fact]
@@ -128,8 +128,8 @@ public class WalkingTests : CharacterStage
         var layer = new CharacterPlatformLayer { prefix = "Box", idleClip = CreateClip("BoxIdle"), walkClip = CreateClip("BoxWalk"), runClip = CreateClip("BoxRun"), blendSpeed = 10 };
         var person = CreateCharacter("Ann", default);
         person.node.Add(layer);
-        person.node.Active = false;
-        person.node.Active = true;
+        person.node.IsActive = false;
+        person.node.IsActive = true;
         Assert.Equal("AnnIdle AnnWalk AnnRun", $"{person.platform.idleState.name} {person.platform.walkState.name} {person.platform.runState.name}");
         layer.EnableLayer("Bag");
         Stage.Play(0.5f);
@@ -158,15 +158,15 @@ public class WalkingTests : CharacterStage
         var person = CreateCharacter("Ann", new(1, 3, 30), 0, new CharacterPlatformMovement { platform = platform });
         Stage.Step();
 
-        void MoveDeckUntil(Func<bool> done) => StepUntil(() =>
+        void MoveDeckUntil(Func<bool> isDone) => StepUntil(() =>
         {
             deck.Position += new Vector3(0.05f, 0.01f, 0);
             deck.Rotate(Axis.Up, 0.5f);
-            return done();
+            return isDone();
         });
-        bool arrived = false;
-        person.MoveTo(deck.PointToWorld(new(-2, 0, 2)), Axis.Forward, () => arrived = true);
-        MoveDeckUntil(() => arrived);
+        bool hasArrived = false;
+        person.MoveTo(deck.PointToWorld(new(-2, 0, 2)), Axis.Forward, () => hasArrived = true);
+        MoveDeckUntil(() => hasArrived);
         Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(-2, 0, 2)), 0, 0.55f);
 
         // A tap on the visible platform sends the character there, and the effect appears there as well.

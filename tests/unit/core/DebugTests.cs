@@ -18,7 +18,7 @@ public class DebugTests : StoryStage
 
     public override void Dispose()
     {
-        Stage.SceneSource = SceneFiles.Builder;
+        Stage.SceneSource = SceneFiles.GetBuilder;
         GameSettings.SetDefaultSettings();
         DebugManager.debugActivated = DebugBar.visible = DebugInfo.visible = ZiruvodoUtility.debug = false;
         Clock.Scale = 1;
@@ -28,9 +28,9 @@ public class DebugTests : StoryStage
 
     static void Press(params Key[] keys)
     {
-        foreach (var key in keys) Devices.Keyboard(key).Set(true);
+        foreach (var key in keys) Devices.GetKey(key).Set(true);
         Stage.Step();
-        foreach (var key in keys) Devices.Keyboard(key).Set(false);
+        foreach (var key in keys) Devices.GetKey(key).Set(false);
         Stage.Step();
     }
 
@@ -118,7 +118,7 @@ public class DebugTests : StoryStage
             </bookmark>
             """);
         GameStateManager.SetGameVar("met-joseph", true);
-        string path = File("copy/Basement.bookmark.xml");
+        string path = GetPath("copy/Basement.bookmark.xml");
         bookmark.WriteXml(path);
         bookmark.LoadBookmark();
         Assert.Equal("true true false GasStation", string.Join(' ', new[] { "lamp-given", "two:lamp-given", "met-joseph", "current-scene-name" }.Select(GameStateManager.GetGameVar)));
@@ -132,7 +132,7 @@ public class DebugTests : StoryStage
     [Fact]
     public void StoredBookmarksCanBeLoaded()
     {
-        foreach (var text in Resources.TextsIn("Bookmarks"))
+        foreach (var text in Resources.GetTexts("Bookmarks"))
         {
             var bookmark = DebugBookmark.FromText(text.text);
             Assert.NotNull(GameStateManager.manifest.GetAct(bookmark.act).GetScene(bookmark.scene));
@@ -195,9 +195,9 @@ public class DebugTests : StoryStage
     {
         var camera = new Node("Camera") { tag = "MainCamera", LocalPosition = new(1, 2, 3), LocalEuler = new(10, 20, 0) }.Add<Camera>();
         Press(Key.F10);
-        Devices.Keyboard(Key.W).Set(true);
+        Devices.GetKey(Key.W).Set(true);
         Stage.Play(0.5f);
-        Devices.Keyboard(Key.W).Set(false);
+        Devices.GetKey(Key.W).Set(false);
         Press(Key.LeftControl, Key.C);
         var flownPosition = camera.node.Position;
         Assert.True(Vector3.Distance(flownPosition, new(1, 2, 3)) > 5);

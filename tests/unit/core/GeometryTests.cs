@@ -43,7 +43,7 @@ public class GeometryTests : TestStage
         var hall = new Node("Hall", room);
         new Node("Door", hall);
         new Node("Lamp", hall);
-        new Node("Closet", room) { Active = false };
+        new Node("Closet", room) { IsActive = false };
         Assert.Equal(expected, TransformUtils.Glob(room, pattern)?.Path);
     }
 
@@ -51,7 +51,7 @@ public class GeometryTests : TestStage
     public void SurfaceFollowsSlopeOfGround()
     {
         var ground = new Node("Ground") { LocalEuler = new Vector3(-20, 0, 0) };
-        ground.Add(new BoxCollider { size = new Vector3(50, 2, 50), center = new Vector3(0, -1, 0) });
+        ground.Add(new BoxCollider { size = new Vector3(50, 2, 50), centre = new Vector3(0, -1, 0) });
         var foot = new Vector3(0, 4 * MathF.Tan(20 * Rotations.ToRadians), 4);
         var found = Surface.Average(new Trs(foot, Quaternion.Identity), 0.5f, 10, -1);
         AssertClose(foot, found.position);
@@ -63,8 +63,8 @@ public class GeometryTests : TestStage
     [Fact]
     public void CirclesAndArcsAreCalculated()
     {
-        Assert.True(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 2), 1, out var center));
-        Assert.Equal(new Vector2(0, 1), center, (a, b) => Vector2.Distance(a, b) < 0.001f);
+        Assert.True(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 2), 1, out var centre));
+        Assert.Equal(new Vector2(0, 1), centre, (a, b) => Vector2.Distance(a, b) < 0.001f);
         Assert.False(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 3), 1, out _));
         Assert.Equal(4f / 3, GeometryUtils.BezierArcRatio(MathF.PI), 0.0001f);
         var bent = GeometryUtils.Bend(new Vector2(MathF.PI / 2, 0), 1);
@@ -74,15 +74,15 @@ public class GeometryTests : TestStage
     [Fact]
     public void PartialProjectionMatchesWholeView()
     {
-        var whole = Camera.Perspective(40, 1.5f, 0.1f, 100);
-        Assert.Equal(whole, CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 0, 1, 0, 1), (a, b) => Same(a, b));
-        Assert.Equal(whole, CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 1, new Vector2(0.3f), Vector2.Zero), (a, b) => Same(a, b));
+        var whole = Camera.CreatePerspective(40, 1.5f, 0.1f, 100);
+        Assert.Equal(whole, CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 0, 1, 0, 1), (a, b) => AreEqual(a, b));
+        Assert.Equal(whole, CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 1, new Vector2(0.3f), Vector2.Zero), (a, b) => AreEqual(a, b));
         var right = CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 0.5f, 1, 0, 1);
         var point = new Vector4(0.3f, 0.1f, -2, 1);
         Vector4 inWhole = Vector4.Transform(point, whole), inRight = Vector4.Transform(point, right);
         Assert.Equal(inWhole.X / inWhole.W * 2 - 1, inRight.X / inRight.W, 0.0001f);
 
-        static bool Same(Matrix4x4 a, Matrix4x4 b) => Vector4.Distance(a.X, b.X) + Vector4.Distance(a.Y, b.Y) + Vector4.Distance(a.Z, b.Z) + Vector4.Distance(a.W, b.W) < 0.001f;
+        static bool AreEqual(Matrix4x4 a, Matrix4x4 b) => Vector4.Distance(a.X, b.X) + Vector4.Distance(a.Y, b.Y) + Vector4.Distance(a.Z, b.Z) + Vector4.Distance(a.W, b.W) < 0.001f;
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public class ClassicConversationTests : ConversationStage
     static void FinishTyping()
     {
         Stage.Play(0.7f);
-        for (int rest = 0; rest < 12; rest = Conversation?.area.busy == true ? 0 : rest + 1) Stage.Step();
+        for (int idleFrames = 0; idleFrames < 12; idleFrames = Conversation?.area.busy == true ? 0 : idleFrames + 1) Stage.Step();
     }
 
     static void ClickAt(Vector2 pixel, float seconds = 0.05f)
@@ -85,14 +85,14 @@ public class ClassicConversationTests : ConversationStage
     [Fact]
     public void PressWhileTypingCompletesLine()
     {
-        const string line = "It gets dark early, and nobody drives down that road. Nobody has said why. Nobody has asked.";
-        StartConversation($"<scene name='intro' nextScene='end'><line>One.</line><line>{line}</line></scene>");
+        const string Line = "It gets dark early, and nobody drives down that road. Nobody has said why. Nobody has asked.";
+        StartConversation($"<scene name='intro' nextScene='end'><line>One.</line><line>{Line}</line></scene>");
         ClickAt(new Vector2(9, 9));
         Stage.Play(0.1f);
         Assert.True(Area.busy);
         ClickAt(new Vector2(400, 9), 0.7f);
         Assert.False(Area.busy);
-        Assert.Equal(line, TextUtils.StripAllTags(Area.history.Serialize()).Split('\n')[2]);
+        Assert.Equal(Line, TextUtils.StripAllTags(Area.history.Serialize()).Split('\n')[2]);
     }
 
     [Fact]

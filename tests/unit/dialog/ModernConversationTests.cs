@@ -9,7 +9,7 @@ public class ModernConversationTests : ConversationStage
 {
     static ModernConversation Conversation => (ModernConversation)DialogManager.main.activeConversations.FirstOrDefault();
     static IEnumerable<string> Texts => Conversation.textStack.elements.Select(element => element.inputText);
-    static TextStackElement Element(string text) => Conversation.textStack.elements.First(element => element.inputText.Contains(text));
+    static TextStackElement FindElement(string text) => Conversation.textStack.elements.First(element => element.inputText.Contains(text));
 
     void StartConversation(string document, Action<FocalPoint> setFocalPoint = null)
     {
@@ -72,7 +72,7 @@ public class ModernConversationTests : ConversationStage
         Assert.False(Conversation.readyForUserInput);
         WaitUntilReady();
         Assert.Equal(["<b>JOSEPH: </b>One.", "Two.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
-        Assert.True(Element("One").alpha < 1);
+        Assert.True(FindElement("One").alpha < 1);
         Click(new Vector2(9, 9));
         Stage.Play(3);
         Assert.False(DialogManager.main.dialogRunning);
@@ -90,7 +90,7 @@ public class ModernConversationTests : ConversationStage
             <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
             """);
         Assert.Equal(["Well?", "Take the lamp.", "Leave it."], Texts);
-        Click(GetCentre(Element("Take")));
+        Click(GetCentre(FindElement("Take")));
         WaitUntilReady();
         Assert.Equal(["Well?", "Take the lamp.", "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
         Assert.True(GameStateManager.GetGameVar("lamp-given").ToBoolean());
@@ -106,7 +106,7 @@ public class ModernConversationTests : ConversationStage
             """);
         string offered = $"<align=center>Throw {GameStateManager.GetGameVar("d20-side")} in the dark.</align>";
         Assert.Contains(offered, Texts);
-        Click(GetCentre(Element("Throw")));
+        Click(GetCentre(FindElement("Throw")));
         WaitUntilReady();
         Assert.Equal(["Well?", offered, "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
     }
@@ -121,7 +121,7 @@ public class ModernConversationTests : ConversationStage
             """);
         Tap(new Vector2(9, 9));
         WaitUntilReady();
-        Tap(GetCentre(Element("There")));
+        Tap(GetCentre(FindElement("There")));
         WaitUntilReady();
         Tap(ScreenContent.FindText("There it is.").Value);
         WaitUntilReady();
@@ -137,7 +137,7 @@ public class ModernConversationTests : ConversationStage
             <c><scene name="intro"><line>One.</line><line>Well?</line><option goto="a">Here.</option><option goto="a">There.</option></scene>
             <scene name="a"><line>So be it.</line></scene></c>
             """);
-        var prompt = GetCentre(Element(Dingbats.More));
+        var prompt = GetCentre(FindElement(Dingbats.More));
         Press();
         WaitUntilReady();
         Press();
@@ -164,7 +164,7 @@ public class ModernConversationTests : ConversationStage
               <option goto="a">Leave it.<insertedText>You leave it.</insertedText></option></scene>
             <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
             """);
-        Click(GetCentre(Element("Leave")));
+        Click(GetCentre(FindElement("Leave")));
         WaitUntilReady();
         Assert.Equal(["Well?", "You leave it.", "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
     }
@@ -230,7 +230,7 @@ public class ModernConversationTests : ConversationStage
     public void ConversationCanContinueDuringZoom()
     {
         StartConversation("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom.</line></scene></c>", point => point.target = CreatePerson(0, 1.2f));
-        Look(GetCentre(Element("One.")));
+        Look(GetCentre(FindElement("One.")));
         Assert.Equal(1, Viewbox.main.scale);
         Look(new Vector2(9, 9));
         Assert.Equal(0.5f, Viewbox.main.scale, 2);

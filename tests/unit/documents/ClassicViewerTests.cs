@@ -39,15 +39,15 @@ public class ClassicViewerTests : PlayerStage
 
     // ---- note layout
 
-    static string Lines(int count) => string.Join('\n', Enumerable.Repeat("x", count));
+    static string CreateLines(int count) => string.Join('\n', Enumerable.Repeat("x", count));
 
     /// <summary>First letter and line of each text on the pages: "|a0 b2 / c0|" are two folios.</summary>
-    static string Pages()
+    static string DescribePages()
     {
         var folios = Notebook.folios.Where(f => f.notes.Count > 0);
-        return string.Join(" / ", folios.Select(f => $"{Side(f.left, f.textLeft)}|{Side(f.right, f.textRight)}"));
+        return string.Join(" / ", folios.Select(f => $"{DescribeSide(f.left, f.textLeft)}|{DescribeSide(f.right, f.textRight)}"));
 
-        static string Side(Node side, TextMeta basis) => string.Join(' ', side.GetAllInChildren<BitmapText>()
+        static string DescribeSide(Node side, TextMeta basis) => string.Join(' ', side.GetAllInChildren<BitmapText>()
             .Where(t => t != basis.render && t.text.Trim() != "").Select(t => $"{t.text.Trim()[0]}{t.text.TakeWhile(c => c == '\n').Count()}").Order());
     }
 
@@ -63,12 +63,12 @@ public class ClassicViewerTests : PlayerStage
     [InlineData("<text>{20}</text><text>b\nb\nb\nb</text><text>{23}</text><text>c</text>", "", "", "|x0 / b0|x0 / c0|")]
     public void NoteBlocksAppearOnExpectedPagesAndLines(string first, string second, string third, string pages)
     {
-        string Note(string id, string texts) => texts == "" ? "" : $"<note id='{id}' gamevar='none:note-{id}' condition='!none:nil'>{texts.Replace("{20}", Lines(20)).Replace("{23}", Lines(23))}</note>";
-        Enter(Note("lens", first) + Note("die", second) + Note("chairs", third));
+        string CreateNote(string id, string texts) => texts == "" ? "" : $"<note id='{id}' gamevar='none:note-{id}' condition='!none:nil'>{texts.Replace("{20}", CreateLines(20)).Replace("{23}", CreateLines(23))}</note>";
+        Enter(CreateNote("lens", first) + CreateNote("die", second) + CreateNote("chairs", third));
         ZiruvodoUtility.viewer.Open();
         Stage.Play(0.5f);
         Assert.Equal(24, Notebook.maxLines);
-        Assert.Equal(pages, Pages());
+        Assert.Equal(pages, DescribePages());
     }
 
     /// <summary>The notes stay the same at all screen sizes, and the book stays open at the same page.</summary>
@@ -92,7 +92,7 @@ public class ClassicViewerTests : PlayerStage
     [Fact]
     public void BookKeepsPageSharedByTwoNotes()
     {
-        Enter($"<note id='lens' gamevar='none:note-lens' condition='!none:nil'><text>{Lines(20)}</text><text>{Lines(9)}</text></note><note id='die' gamevar='none:note-die' condition='!none:nil'><text>Number 2.</text></note>");
+        Enter($"<note id='lens' gamevar='none:note-lens' condition='!none:nil'><text>{CreateLines(20)}</text><text>{CreateLines(9)}</text></note><note id='die' gamevar='none:note-die' condition='!none:nil'><text>Number 2.</text></note>");
         ZiruvodoUtility.viewer.ViewNote("die");
         Stage.Play(2);
         Assert.Equal(["lens", "die"], Notebook.current.notes.Select(note => note.id));
@@ -220,7 +220,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal([Notebook.current], Notebook.folios.Where(f => f.node.LocalPosition.Z == 0));
         ZiruvodoUtility.viewer.Close();
         Stage.Play(1);
-        Assert.False(GameStateManager.paused || Stick.locked || InputManager.main.escaped || Viewer.allTransform.Active);
+        Assert.False(GameStateManager.paused || Stick.locked || InputManager.main.escaped || Viewer.allTransform.IsActive);
     }
 
     [Fact]
@@ -261,8 +261,8 @@ public class ClassicViewerTests : PlayerStage
     public void BothStylesHaveSameDocuments()
     {
         Enter("");
-        var classic = Templates.Make("_Ziruvodo_Classic").GetAllInChildren<Ephemeron>().Select(d => (d.id, d.condition));
-        var modern = Templates.Make("_Ziruvodo_Modern").GetAllInChildren<Ziruvodo.Modern.ZiruvodoDocument>().Select(d => (d.documentName, d.documentCondition ?? ""));
+        var classic = Templates.Create("_Ziruvodo_Classic").GetAllInChildren<Ephemeron>().Select(d => (d.id, d.condition));
+        var modern = Templates.Create("_Ziruvodo_Modern").GetAllInChildren<Ziruvodo.Modern.ZiruvodoDocument>().Select(d => (d.documentName, d.documentCondition ?? ""));
         Assert.Equal(modern, classic);
     }
 
@@ -308,7 +308,7 @@ public class ClassicViewerTests : PlayerStage
                 case 1: Press(Key.Escape); break;
                 case 2: Radio.main.ToggleWindow(); break;
                 case 3: ZiruvodoUtility.viewer.ViewDocument(Viewer?.all[random.Next(6)].id ?? "notebook"); break;
-                case < 8 when TextPositions() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
+                case < 8 when GetTextPositions() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
                 default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
             }
             Stage.Play(random.NextSingle() * random.NextSingle());
@@ -325,9 +325,9 @@ public class ClassicViewerTests : PlayerStage
 
         static void Press(Key key)
         {
-            Devices.Keyboard(key).Set(true);
+            Devices.GetKey(key).Set(true);
             Stage.Play(0.05f);
-            Devices.Keyboard(key).Set(false);
+            Devices.GetKey(key).Set(false);
             Stage.Step();
         }
     }

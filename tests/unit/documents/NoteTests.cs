@@ -16,7 +16,7 @@ public class NoteTests : State.StoryStage
         </notes>
         """;
 
-    static string Names(IEnumerable<Note> notes) => string.Join(" ", notes.Select(note => $"{note.id}={note.document}:{note.index}"));
+    static string DescribeNotes(IEnumerable<Note> notes) => string.Join(" ", notes.Select(note => $"{note.id}={note.document}:{note.index}"));
 
     /// <summary>The notes as they are after a save slot was loaded.</summary>
     static ZiruvodoData LoadNotes(Act act)
@@ -29,14 +29,14 @@ public class NoteTests : State.StoryStage
     public void NewNotesGetNextNumberAndKeepIt()
     {
         var notes = LoadNotes(Act.ActOne);
-        Assert.Equal("", Names(notes.GetAllNotes()));
+        Assert.Equal("", DescribeNotes(notes.GetAllNotes()));
         SetGameVar("met-gamers", true);
-        Assert.Equal("second=pamphlet:1", Names(notes.GetNewNotes()));
+        Assert.Equal("second=pamphlet:1", DescribeNotes(notes.GetNewNotes()));
         SetGameVar("met-joseph", true);
-        Assert.Equal("first=notebook:2", Names(notes.GetNewNotes()));
-        Assert.Equal("", Names(notes.GetNewNotes()));
+        Assert.Equal("first=notebook:2", DescribeNotes(notes.GetNewNotes()));
+        Assert.Equal("", DescribeNotes(notes.GetNewNotes()));
         GlobalPersistentState.saveGame.Commit();
-        Assert.Equal("second=pamphlet:1 first=notebook:2", Names(LoadNotes(Act.ActOne).GetAllNotes()));
+        Assert.Equal("second=pamphlet:1 first=notebook:2", DescribeNotes(LoadNotes(Act.ActOne).GetAllNotes()));
     }
 
     [Fact]
@@ -45,16 +45,16 @@ public class NoteTests : State.StoryStage
         var notes = LoadNotes(Act.ActOne);
         SetGameVar("none:note-lens", "notebook:many");
         SetGameVar("none:note-last", 6);
-        Assert.Equal("first=notebook:7", Names(notes.GetNewNotes()));
+        Assert.Equal("first=notebook:7", DescribeNotes(notes.GetNewNotes()));
     }
 
     [Fact]
     public void NotesOfLaterActsAreHiddenInEarlierActs()
     {
         var notes = LoadNotes(Act.CallsFromTheRiver);
-        Assert.Equal("late=notebook:1", Names(notes.GetNewNotes()));
+        Assert.Equal("late=notebook:1", DescribeNotes(notes.GetNewNotes()));
         GameStateManager.main.currentAct = Act.ActTwo;
-        Assert.Equal("", Names(notes.GetAllNotes()) + Names(notes.GetNewNotes()));
+        Assert.Equal("", DescribeNotes(notes.GetAllNotes()) + DescribeNotes(notes.GetNewNotes()));
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public class NoteTests : State.StoryStage
         var laterNotes = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterActs}):"));
         Assert.NotEmpty(laterNotes);
         foreach (var note in laterNotes) SetGameVar(note.gamevar, "notebook:1");
-        Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(laterNotes)));
+        Assert.Equal("", DescribeNotes(ZiruvodoData.main.GetAllNotes().Intersect(laterNotes)));
     }
 
     /// <summary>The save of an older version of the game, which had no such notes, must not add directions to a place that the player has visited already.</summary>

@@ -40,8 +40,8 @@ public class ViewerTests : PlayerStage
             var read = new List<int>();
             while (true)
             {
-                var seen = Enumerable.Range(1, variables.Length).Select(n => (n, position: ScreenContent.FindText($"Number {n}."))).Where(s => s.position != null);
-                read.AddRange(seen.OrderBy(s => language == "arabic" ? -s.position.Value.X : s.position.Value.X).Select(s => s.n));
+                var visibleTexts = Enumerable.Range(1, variables.Length).Select(n => (n, position: ScreenContent.FindText($"Number {n}."))).Where(s => s.position != null);
+                read.AddRange(visibleTexts.OrderBy(s => language == "arabic" ? -s.position.Value.X : s.position.Value.X).Select(s => s.n));
                 if (Notebook.folioCurrent.isLast) break;
                 Turn(Notebook.Next);
             }
@@ -66,7 +66,7 @@ public class ViewerTests : PlayerStage
         Assert.True(Notebook.folioCurrent.isCover && !Viewer.isInspectingDocument && Viewer.isOpened);
         Tap(new Vector2(0.95f, 0.95f) * Screen);
         Stage.Play(1);
-        Assert.False(Viewer.isOpened || GameStateManager.paused || Viewer.contentObject.Active);
+        Assert.False(Viewer.isOpened || GameStateManager.paused || Viewer.contentObject.IsActive);
     }
 
     [Fact]
@@ -111,9 +111,9 @@ public class ViewerTests : PlayerStage
     public void BookOpensAtPageOfLastNote()
     {
         Assert.True(Stage.Enter("TabGallery"));
-        string Note(string id, string text) => $"<note id='{id}' gamevar='none:note-{id}' condition='!none:nil'><text>{text}</text></note>";
+        string CreateNote(string id, string text) => $"<note id='{id}' gamevar='none:note-{id}' condition='!none:nil'><text>{text}</text></note>";
         ZiruvodoData.main = ZiruvodoData.Parse(new TextAsset("Notes",
-            $"<notes>{string.Concat(variables[1..].Select((v, i) => Note(v, string.Join(' ', Enumerable.Repeat("and round", 60 + i)))))}{Note("lens", "The last one.")}</notes>"));
+            $"<notes>{string.Concat(variables[1..].Select((v, i) => CreateNote(v, string.Join(' ', Enumerable.Repeat("and round", 60 + i)))))}{CreateNote("lens", "The last one.")}</notes>"));
         Stage.Play(0.5f);
         ZiruvodoUtility.viewer.ViewDocument("notebook");
         Stage.Play(1.5f);
@@ -215,14 +215,14 @@ public class ViewerTests : PlayerStage
         Stage.Play(0.5f);
         ZiruvodoUtility.viewer.Toggle();
         Stage.Play(1);
-        var seen = new List<string>();
+        var documentNames = new List<string>();
         for (int i = 0; i < 4; i++)
         {
-            seen.Add(Viewer.currentDocument.documentName);
+            documentNames.Add(Viewer.currentDocument.documentName);
             Drag(new Vector2(0.6f, 0.05f), new Vector2(0.45f, 0.05f), 30);
             Stage.Play(2.5f);
         }
-        Assert.Equal("notebook pamphlet die die", string.Join(' ', seen));
+        Assert.Equal("notebook pamphlet die die", string.Join(' ', documentNames));
         Assert.Equal(Viewer.currentDocument.horizontalOrigin, Viewer.horizontalTransform.LocalPosition.X, 0.01f);
         Assert.True(Viewer.isOpened && !Viewer.isInspectingDocument);
     }
@@ -254,14 +254,14 @@ public class ViewerTests : PlayerStage
         SharedRandom.Seed(seed);
         for (int i = 0; i < 500; i++)
         {
-            var words = TextPositions();
-            Vector2 Anywhere() => new(random.NextSingle(), random.NextSingle());
+            var words = GetTextPositions();
+            Vector2 GetRandomPoint() => new(random.NextSingle(), random.NextSingle());
             if (!ZiruvodoUtility.isOpened) ZiruvodoUtility.viewer.Open();
             switch (random.Next(5))
             {
-                case 0: Drag(Anywhere(), Anywhere()); break;
+                case 0: Drag(GetRandomPoint(), GetRandomPoint()); break;
                 case 1 when words.Count > 0: Tap(words[random.Next(words.Count)]); break;
-                default: Tap(Anywhere() * Screen); break;
+                default: Tap(GetRandomPoint() * Screen); break;
             }
             Stage.Play(random.NextSingle() * random.NextSingle());
             if (Stage.SceneName != "Overworld") Stage.Enter("Overworld");
@@ -276,11 +276,11 @@ public class ViewerTests : PlayerStage
 
 public class DieAndMineMapTests : State.StoryStage
 {
-    static D20 MakeDie(string side)
+    static D20 CreateDie(string side)
     {
         Begin(more: () => Stage.Find("_Managers", true).Add<InputManager>());
         GameStateManager.SetGameVar("one:d20-side", side);
-        var die = Templates.Make("Die").GetInChildren<D20>();
+        var die = Templates.Create("Die").GetInChildren<D20>();
         die.Init();
         return die;
     }
@@ -291,7 +291,7 @@ public class DieAndMineMapTests : State.StoryStage
     [Fact]
     public void DieShowsSavedSide()
     {
-        for (int side = 1; side <= 20; side++) Assert.Equal($"Side_{side:000}", FindVisibleSide(MakeDie(side.ToString())).name);
+        for (int side = 1; side <= 20; side++) Assert.Equal($"Side_{side:000}", FindVisibleSide(CreateDie(side.ToString())).name);
     }
 
     [Theory]
@@ -301,14 +301,14 @@ public class DieAndMineMapTests : State.StoryStage
     [InlineData("seventeen")]
     public void InvalidSavedSideIsReplacedByShownSide(string side)
     {
-        var die = MakeDie(side);
+        var die = CreateDie(side);
         Assert.Equal($"Side_{GameStateManager.GetGameVar("one:d20-side").ToInteger():000}", FindVisibleSide(die).name);
     }
 
     [Fact]
     public void RolledDieStopsOnSavedSide()
     {
-        var die = MakeDie("3");
+        var die = CreateDie("3");
         for (int roll = 0; roll < 10; roll++)
         {
             die.RollDie();
@@ -325,7 +325,7 @@ public class DieAndMineMapTests : State.StoryStage
     public void MineMapShowsTramAndExploredParts()
     {
         Begin();
-        var map = Templates.Make("Slip").GetInChildren<DavivurMap>();
+        var map = Templates.Create("Slip").GetInChildren<DavivurMap>();
         foreach (var (section, rail, expectedLocation) in (ReadOnlySpan<(string, string, string)>)[("e", "", "E"), ("turntable", "cd", "CD"), ("cd", "", "CD"), ("turntable", "", "CD"), ("moon", "", "CD")])
         {
             foreach (string other in (string[])["ab", "cd", "ef"]) GameStateManager.SetGameVar($"one:davivur-mine-rail-{other}", other == rail);
@@ -334,9 +334,9 @@ public class DieAndMineMapTests : State.StoryStage
             Assert.Equal(map.Find($"Cursor/Locations/{expectedLocation}").LocalPosition, map.Find("Cursor/Circlip").LocalPosition);
             Assert.Equal(map.Find($"Cursor/Locations/{expectedLocation}").LocalRotation, map.Find("Cursor/Circlip").LocalRotation);
         }
-        Assert.False(map.Find("Spoke_C").Active);
+        Assert.False(map.Find("Spoke_C").IsActive);
         GameStateManager.SetGameVar("one:davivur-mine-found-recording-stage", true);
         map.Layout();
-        Assert.True(map.Find("Spoke_C").Active && map.Find("Turntable_CD").Active && !map.Find("Spoke_D").Active);
+        Assert.True(map.Find("Spoke_C").IsActive && map.Find("Turntable_CD").IsActive && !map.Find("Spoke_D").IsActive);
     }
 }

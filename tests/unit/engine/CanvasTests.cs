@@ -19,14 +19,14 @@ public class CanvasTests : TestStage
         base.Dispose();
     }
 
-    static Rectangle Box(Node parent, string name, Rectangle rectangle) => (Rectangle)new Node(name, parent).Add(rectangle);
+    static Rectangle AddBox(Node parent, string name, Rectangle rectangle) => (Rectangle)new Node(name, parent).Add(rectangle);
 
     [Fact]
     public void RectanglesFollowAnchorsOfParent()
     {
-        var panel = Box(canvas, "Panel", new Rectangle { anchorMin = new(0.5f), anchorMax = new(0.5f), sizeDelta = new(400, 200) });
-        var corner = Box(panel.node, "Corner", new Rectangle { anchorMin = Vector2.One, anchorMax = Vector2.One, pivot = Vector2.One, sizeDelta = new(50), anchoredPosition = new(-10) });
-        var filling = Box(panel.node, "Filling", new Rectangle());
+        var panel = AddBox(canvas, "Panel", new Rectangle { anchorMin = new(0.5f), anchorMax = new(0.5f), sizeDelta = new(400, 200) });
+        var corner = AddBox(panel.node, "Corner", new Rectangle { anchorMin = Vector2.One, anchorMax = Vector2.One, pivot = Vector2.One, sizeDelta = new(50), anchoredPosition = new(-10) });
+        var filling = AddBox(panel.node, "Filling", new Rectangle());
         filling.Stretch();
         Assert.Equal(new Vector3(960, 540, 0), panel.node.Position);
         Assert.Equal(new Rect(1100, 580, 50, 50), corner.WorldBox);
@@ -59,26 +59,26 @@ public class CanvasTests : TestStage
         new Node("Camera").Add<Camera>();
         new Node("InTheScene").Add<ThrowingRenderer>();
         new Node("OnTheCanvas", canvas).Add<ThrowingRenderer>();
-        var intactImage = Box(canvas, "Good", new Rectangle { sizeDelta = new(100) }).node.Add<Image>();
+        var intactImage = AddBox(canvas, "Good", new Rectangle { sizeDelta = new(100) }).node.Add<Image>();
         Stage.Step();
         Stage.Step();
         Assert.True(intactImage.IsVisible);
         Assert.Equal(2, errors.RemoveAll(error => error.Contains("no typeface")));
     }
 
-    Node Target(string name, Node parent, float x)
+    Node AddTarget(string name, Node parent, float x)
     {
-        var box = Box(parent, name, new Rectangle { anchorMin = default, anchorMax = default, sizeDelta = new(100), anchoredPosition = new(x, 500) });
+        var box = AddBox(parent, name, new Rectangle { anchorMin = default, anchorMax = default, sizeDelta = new(100), anchoredPosition = new(x, 500) });
         box.node.Add<Image>();
         box.node.Add<Listener>();
         return box.node;
     }
 
-    static string Mouse(float x, bool held)
+    static string MoveMouse(float x, bool isHeld)
     {
         calls.Clear();
         Devices.Mouse.position = Canvas.ToPixel(new(x, 500));
-        Devices.Mouse.left.Set(held);
+        Devices.Mouse.left.Set(isHeld);
         Stage.Step();
         return string.Join(" ", calls);
     }
@@ -86,31 +86,31 @@ public class CanvasTests : TestStage
     [Fact]
     public void ClickNeedsPressAndReleaseOnSameElement()
     {
-        var a = Target("A", canvas, 200);
-        Target("B", canvas, 400);
-        Assert.Equal("+A", Mouse(200, false));
-        Assert.Equal("", Mouse(201, true));
-        Assert.Equal("!A", Mouse(202, false));
-        Mouse(202, true);
-        Assert.Equal("-A +B", Mouse(400, true));
-        Assert.Equal("", Mouse(400, false));
+        var a = AddTarget("A", canvas, 200);
+        AddTarget("B", canvas, 400);
+        Assert.Equal("+A", MoveMouse(200, false));
+        Assert.Equal("", MoveMouse(201, true));
+        Assert.Equal("!A", MoveMouse(202, false));
+        MoveMouse(202, true);
+        Assert.Equal("-A +B", MoveMouse(400, true));
+        Assert.Equal("", MoveMouse(400, false));
         // The topmost element takes the pointer, and its ancestors are notified, too.
-        var cover = Target("C", a, 0);
+        var cover = AddTarget("C", a, 0);
         cover.Get<Rectangle>().Stretch();
-        Assert.Equal("-B +A +C", Mouse(200, false));
+        Assert.Equal("-B +A +C", MoveMouse(200, false));
         a.Add(new CanvasGroup { blocksHits = false });
-        Assert.Equal("-C -A", Mouse(200, false));
+        Assert.Equal("-C -A", MoveMouse(200, false));
     }
 
     [Fact]
     public void DraggingScrollsWithoutClick()
     {
-        var view = Box(canvas, "View", new Rectangle { anchorMin = default, anchorMax = default, sizeDelta = new(200, 300), anchoredPosition = new(500, 500) });
-        var content = Box(view.node, "Content", new Rectangle { anchorMin = new(0, 1), anchorMax = new(1, 1), pivot = new(0.5f, 1), sizeDelta = new(0, 1000) });
+        var view = AddBox(canvas, "View", new Rectangle { anchorMin = default, anchorMax = default, sizeDelta = new(200, 300), anchoredPosition = new(500, 500) });
+        var content = AddBox(view.node, "Content", new Rectangle { anchorMin = new(0, 1), anchorMax = new(1, 1), pivot = new(0.5f, 1), sizeDelta = new(0, 1000) });
         content.node.Add<Image>();
         content.node.Add<Listener>();
         view.node.Add(new ScrollView { content = content, view = view, inertia = false });
-        Mouse(500, true);
+        MoveMouse(500, true);
         Devices.Mouse.position = Canvas.ToPixel(new(500, 640));
         Stage.Step();
         Assert.Equal(140, content.anchoredPosition.Y, 0.1f);

@@ -36,13 +36,13 @@ public class LifecycleTests : TestStage
         {
             new Node("A").Add<Recorder>();
             new Node("B").Add<Early>();
-            new Node("C") { Active = false }.Add<Recorder>();
+            new Node("C") { IsActive = false }.Add<Recorder>();
             new Node("D").Add<Recorder>().enabled = false;
         });
         Assert.Equal("B create, A create, D create, B enabled, A enabled", TakeCalls());
         Stage.Step();
         Assert.Equal("B start, A start, B update, A update", TakeCalls());
-        Stage.Find("C", true).Active = true;
+        Stage.Find("C", true).IsActive = true;
         Assert.Equal("C create, C enabled", TakeCalls());
         Stage.Find("A").Destroy();
         Assert.True(Stage.Find("A").Exists());
@@ -62,7 +62,7 @@ public class LifecycleTests : TestStage
         Assert.True(node.Send("Hear"));
         Assert.False(node.Send("Only"));
         Assert.False(node.Send("Nothing"));
-        node.Active = false;
+        node.IsActive = false;
         Assert.False(node.Send("Hear"));
         Assert.Equal("A hears this, A hears, A hears", TakeCalls());
     }
@@ -110,8 +110,8 @@ public class LifecycleTests : TestStage
         Stage.Step();
         Assert.Equal("inner ends, outer goes on", TakeCalls());
         Stage.Play(0.05f);
-        worker.node.Active = false;
-        worker.node.Active = true;
+        worker.node.IsActive = false;
+        worker.node.IsActive = true;
         Stage.Play(0.2f);
         Assert.Equal("", TakeCalls());
     }
@@ -140,7 +140,7 @@ public class LifecycleTests : TestStage
         Stage.SceneSource = _ => () => new Node("New");
         Stage.LoadScene("Other");
         Stage.Step();
-        Stage.SceneSource = SceneFiles.Builder;
+        Stage.SceneSource = SceneFiles.GetBuilder;
         Assert.Null(remembered);
         Assert.True(kept.Exists());
         Assert.Equal("Other", Stage.SceneName);

@@ -18,9 +18,9 @@ public class MixerTests : TestStage
         base.Dispose();
     }
 
-    static Sound Constant(float seconds, float level = 0.25f) => new() { samples = Enumerable.Repeat(level, (int)(seconds * Sound.Rate)).ToArray() };
+    static Sound CreateConstantSound(float seconds, float level = 0.25f) => new() { samples = Enumerable.Repeat(level, (int)(seconds * Sound.Rate)).ToArray() };
 
-    static SoundSource Source(Sound clip)
+    static SoundSource AddSource(Sound clip)
     {
         var source = new Node("Source").Add<SoundSource>();
         source.clip = clip;
@@ -39,7 +39,7 @@ public class MixerTests : TestStage
     [Fact]
     public void SoundPlaysUntilItsEndAndResumesAfterPause()
     {
-        var source = Source(Constant(0.5f));
+        var source = AddSource(CreateConstantSound(0.5f));
         Assert.False(source.isPlaying);
         source.Play();
         Assert.True(source.isPlaying);
@@ -64,7 +64,7 @@ public class MixerTests : TestStage
     [InlineData(-1, 0.2f, 0.8f)]
     public void PitchSetsPlaybackSpeedAndDirection(float pitch, float seconds, float expected)
     {
-        var source = Source(Constant(1));
+        var source = AddSource(CreateConstantSound(1));
         source.pitch = pitch;
         source.Play();
         Stage.Play(seconds);
@@ -75,8 +75,8 @@ public class MixerTests : TestStage
     [Fact]
     public void ScheduledSoundsStartAtExactSample()
     {
-        var first = Source(Constant(1));
-        var second = Source(Constant(1));
+        var first = AddSource(CreateConstantSound(1));
+        var second = AddSource(CreateConstantSound(1));
         double soon = Mixer.Time + 0.01;
         first.PlayAt(soon);
         second.PlayAt(soon + 1000d / Sound.Rate);
@@ -94,7 +94,7 @@ public class MixerTests : TestStage
     public void VolumeChangesAndStopDoNotClick()
     {
         Mixer.HasDevice = true;
-        var source = Source(Constant(1));
+        var source = AddSource(CreateConstantSound(1));
         source.Play();
         var output = MixFrame(1000).ToList();
         source.volume = 2;
@@ -114,7 +114,7 @@ public class MixerTests : TestStage
     [Fact]
     public void LimiterKeepsManyLoudSoundsBelowCeiling()
     {
-        for (int i = 0; i < 64; i++) Source(Constant(1)).Play();
+        for (int i = 0; i < 64; i++) AddSource(CreateConstantSound(1)).Play();
         var output = MixFrame(20000);
         Assert.InRange(output.Max(), 0.9f, 0.96f);
     }
@@ -125,7 +125,7 @@ public class MixerTests : TestStage
     public void LoudnessFollowsVolumeAndEndOfSound(bool hasDevice)
     {
         Mixer.HasDevice = hasDevice;
-        var source = Source(Constant(0.5f));
+        var source = AddSource(CreateConstantSound(0.5f));
         source.Play();
         Assert.Equal(0.25f, GetLoudness(0.2f), 0.01f);
         Listener.volume /= 2;
@@ -148,8 +148,8 @@ public class MixerTests : TestStage
     public void GroupCutoffMufflesItsSounds()
     {
         var hiss = new Sound { samples = Enumerable.Range(0, Sound.Rate).Select(i => i % 4 < 2 ? 0.5f : -0.5f).ToArray() };
-        var source = Source(hiss);
-        source.group = Mixer.Group("Scene");
+        var source = AddSource(hiss);
+        source.group = Mixer.GetGroup("Scene");
         source.Play();
         Assert.True(MixFrame(4000).Max() > 0.3f);
         Mixer.SetValue("SceneCutoff", 500);
@@ -163,15 +163,15 @@ public class MixerTests : TestStage
     public void ReverbZoneAffectsSceneButNotInterface(string group, bool isAudible)
     {
         new Node("Hall").Add(new ReverbZone { wetLevel = 0, decay = 1, delay = 0.2f });
-        var clap = Source(Constant(0.01f));
-        clap.group = Mixer.Group(group);
+        var clap = AddSource(CreateConstantSound(0.01f));
+        clap.group = Mixer.GetGroup(group);
         clap.Play();
         var output = MixFrame(3 * Sound.Rate);
-        float Loudest(float from, float to) => output[(int)(from * Sound.Rate)..(int)(to * Sound.Rate)].Max(MathF.Abs);
-        Assert.True(Loudest(0, 0.05f) > 0.2f);
-        Assert.Equal(0, Loudest(0.06f, 0.19f), 0.001f);
-        Assert.Equal(isAudible, Loudest(0.25f, 0.5f) > 0.002f);
-        Assert.Equal(0, Loudest(2, 3), 0.001f);
+        float GetPeak(float from, float to) => output[(int)(from * Sound.Rate)..(int)(to * Sound.Rate)].Max(MathF.Abs);
+        Assert.True(GetPeak(0, 0.05f) > 0.2f);
+        Assert.Equal(0, GetPeak(0.06f, 0.19f), 0.001f);
+        Assert.Equal(isAudible, GetPeak(0.25f, 0.5f) > 0.002f);
+        Assert.Equal(0, GetPeak(2, 3), 0.001f);
     }
 
     [Fact]
@@ -179,7 +179,7 @@ public class MixerTests : TestStage
     {
         for (int i = 0; i < 8; i++)
         {
-            var source = Source(Constant(10));
+            var source = AddSource(CreateConstantSound(10));
             source.loop = true;
             source.Add<LowPassFilter>();
             if (i == 0) source.Add<Reverb>();

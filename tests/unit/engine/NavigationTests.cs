@@ -2,15 +2,15 @@ namespace Tests.Engine;
 
 public class NavigationTests : TestStage
 {
-    static NavMesh Floor(string name, params Vector3[] outline) => (NavMesh)new Node(name).Add(new NavMesh { outline = outline });
-    static NavMesh Square(string name, float x, float z, float width, float depth, float y = 0, int area = 1)
+    static NavMesh AddFloor(string name, params Vector3[] outline) => (NavMesh)new Node(name).Add(new NavMesh { outline = outline });
+    static NavMesh AddSquare(string name, float x, float z, float width, float depth, float y = 0, int area = 1)
     {
-        var floor = Floor(name, new(x, y, z), new(x + width, y, z), new(x + width, y, z + depth), new(x, y, z + depth));
+        var floor = AddFloor(name, new(x, y, z), new(x + width, y, z), new(x + width, y, z + depth), new(x, y, z + depth));
         floor.area = area;
         return floor;
     }
 
-    static NavObstacle Block(float x, float z, float width, float depth, float turn = 0)
+    static NavObstacle AddObstacle(float x, float z, float width, float depth, float turn = 0)
     {
         // The hole in the navigation mesh is larger by the agents' radius, 0.3 metres on each side.
         var node = new Node("Block") { LocalPosition = new(x, 0.5f, z), LocalEuler = new(0, turn, 0) };
@@ -21,7 +21,7 @@ public class NavigationTests : TestStage
     {
         var path = new NavPath();
         Assert.True(Navigation.FindPath(from, to, path, mask));
-        return string.Join(" ", path.corners.Select(c => $"{c.X:0.#},{c.Y:0.#},{c.Z:0.#}")) + (path.complete ? "" : " ...");
+        return string.Join(" ", path.corners.Select(c => $"{c.X:0.#},{c.Y:0.#},{c.Z:0.#}")) + (path.isComplete ? "" : " ...");
     }
 
     [Fact]
@@ -31,7 +31,7 @@ public class NavigationTests : TestStage
         for (int round = 0; round < 60; round++)
         {
             Stage.Reset();
-            Square("Floor", 0, 0, 14, 14);
+            AddSquare("Floor", 0, 0, 14, 14);
             var holes = new List<Vector2[]>();
             for (int i = 0; i < 12; i++)
             {
@@ -39,7 +39,7 @@ public class NavigationTests : TestStage
                 float width = 0.8f + random.NextSingle() * 2, depth = 0.8f + random.NextSingle() * 2;
                 // Obstacles with very narrow gaps between them are left out.
                 if (holes.Exists(h => Vector2.Distance((h[0] + h[2]) / 2, new(x, z)) < Vector2.Distance(h[0], h[2]) / 2 + new Vector2(width, depth).Length() / 2 + 0.1f)) continue;
-                Block(x, z, width, depth, turn);
+                AddObstacle(x, z, width, depth, turn);
                 var right = Rotations.FromAxisAngle(Axis.Up, turn).Rotate(Axis.Right) * width / 2;
                 var ahead = Rotations.FromAxisAngle(Axis.Up, turn).Rotate(Axis.Forward) * depth / 2;
                 holes.Add([.. new[] { -right - ahead, right - ahead, right + ahead, ahead - right }.Select(c => new Vector2(x + c.X, z + c.Z))]);
@@ -47,18 +47,18 @@ public class NavigationTests : TestStage
             Vector2 a = new(0.1f, random.NextSingle() * 14), b = new(13.9f, random.NextSingle() * 14);
             var path = new NavPath();
             Navigation.FindPath(new(a.X, 0, a.Y), new(b.X, 0, b.Y), path);
-            float expected = Shortest(a, b, holes);
-            Assert.True(path.complete && MathF.Abs(path.Length - expected) < 0.02f, $"round {round}: {path.Length} instead of {expected} {string.Join(" ", path.corners)} holes {string.Join(" | ", holes.Select(h => string.Join(" ", h)))}");
+            float expected = GetShortestDistance(a, b, holes);
+            Assert.True(path.isComplete && MathF.Abs(path.Length - expected) < 0.02f, $"round {round}: {path.Length} instead of {expected} {string.Join(" ", path.corners)} holes {string.Join(" | ", holes.Select(h => string.Join(" ", h)))}");
         }
     }
 
     [Fact]
     public void OnlyFloorsWithSharedEdgeAreConnected()
     {
-        Square("Hall", 0, 0, 10, 4);
-        Floor("Ramp", new(8, 0, 4), new(10, 0, 4), new(10, 3, 10), new(8, 3, 10));
-        Square("Gallery", 0, 10, 10, 2, 3);
-        Square("Balcony", 0, 1, 6, 9, 3);
+        AddSquare("Hall", 0, 0, 10, 4);
+        AddFloor("Ramp", new(8, 0, 4), new(10, 0, 4), new(10, 3, 10), new(8, 3, 10));
+        AddSquare("Gallery", 0, 10, 10, 2, 3);
+        AddSquare("Balcony", 0, 1, 6, 9, 3);
         Assert.Equal("1,0,2 8,0,4 8,3,10 6,3,10 3,3,2", FindCorners(new(1, 0, 2), new(3, 3.1f, 2)));
         Assert.Equal("1,0,2 3,0,2", FindCorners(new(1, 0, 2), new(3, 0.4f, 2)));
         Assert.True(Navigation.FindNearest(new(9, 4, 7), out var hit, 10));
@@ -69,9 +69,9 @@ public class NavigationTests : TestStage
     [Fact]
     public void PathEndsAtNearestReachablePoint()
     {
-        Square("Room", 0, 0, 4, 4);
-        Square("Closet", 4, 1, 2, 2, area: 2);
-        Square("Island", 7, 0, 2, 4);
+        AddSquare("Room", 0, 0, 4, 4);
+        AddSquare("Closet", 4, 1, 2, 2, area: 2);
+        AddSquare("Island", 7, 0, 2, 4);
         Assert.Equal("1,0,2 5,0,2", FindCorners(new(1, 0, 2), new(5, 0, 2)));
         Assert.Equal("1,0,2 4,0,2", FindCorners(new(1, 0, 2), new(5, 0, 2), 1));
         Assert.Equal("1,0,2 6,0,2 ...", FindCorners(new(1, 0, 2), new(8, 0, 2)));
@@ -91,13 +91,13 @@ public class NavigationTests : TestStage
     [InlineData(0.8f)]
     public void AgentLeavesNarrowWedgeAlongWall(float height)
     {
-        Floor("Wedge", new(0, 0, 0), new(10, 0, 0), new(10, 0, height));
-        Floor("Next", new(0, 0, 0), new(10, 0, height), new(10, 0, 2 * height));
-        Floor("East", new(0, 0, 0), new(10, 0, 2 * height), new(0, 0, 4));
-        Square("West", -4, 0, 4, 4);
+        AddFloor("Wedge", new(0, 0, 0), new(10, 0, 0), new(10, 0, height));
+        AddFloor("Next", new(0, 0, 0), new(10, 0, height), new(10, 0, 2 * height));
+        AddFloor("East", new(0, 0, 0), new(10, 0, 2 * height), new(0, 0, 4));
+        AddSquare("West", -4, 0, 4, 4);
         for (int turn = 0; turn < 360; turn += 5)
         {
-            var agent = Walker(0.15f, 0.0005f);
+            var agent = AddAgent(0.15f, 0.0005f);
             agent.node.LocalEuler = new(0, turn, 0);
             agent.angularSpeed = 360;
             for (int i = 0; i < 200; i++)
@@ -115,7 +115,7 @@ public class NavigationTests : TestStage
     {
         for (int turn = 0; turn < 360; turn += 15)
         {
-            var agent = Walker(from.X, from.Z, from.Y);
+            var agent = AddAgent(from.X, from.Z, from.Y);
             agent.node.LocalEuler = new(0, turn, 0);
             agent.destination = to;
             Assert.True(WaitFor(() => agent.remainingDistance == 0, agent.remainingDistance / agent.speed + 4) && Vector3.Distance(to, agent.node.Position) < 0.05f, $"Turned by {turn}, from {from} to {to}, stuck at {agent.node.Position}");
@@ -126,9 +126,9 @@ public class NavigationTests : TestStage
     [Fact]
     public void AgentPassesLandingWithAdjacentStairs()
     {
-        Floor("Up", new(0, 3, 1.1f), new(0, 3, 2.1f), new(-4, 6, 2.1f), new(-4, 6, 1.1f));
-        Floor("Landing", new(1, 3, 0), new(1, 3, 2.1f), new(0, 3, 2.1f), new(0, 3, 1.1f), new(0, 3, 1), new(0, 3, 0));
-        Floor("Down", new(0, 3, 0), new(0, 3, 1), new(-4, 0, 1), new(-4, 0, 0));
+        AddFloor("Up", new(0, 3, 1.1f), new(0, 3, 2.1f), new(-4, 6, 2.1f), new(-4, 6, 1.1f));
+        AddFloor("Landing", new(1, 3, 0), new(1, 3, 2.1f), new(0, 3, 2.1f), new(0, 3, 1.1f), new(0, 3, 1), new(0, 3, 0));
+        AddFloor("Down", new(0, 3, 0), new(0, 3, 1), new(-4, 0, 1), new(-4, 0, 0));
         AssertArrival(new(-1, 3.75f, 1.6f), new(-3, 0.75f, 0.2f));
         AssertArrival(new(-3, 0.75f, 0.2f), new(-1, 3.75f, 1.6f));
     }
@@ -136,13 +136,13 @@ public class NavigationTests : TestStage
     [Fact]
     public void AgentLeavesAcuteCorner()
     {
-        Floor("Needle", new(0, 0, 0), new(10, 0, 0), new(10, 0, 0.02f));
-        Floor("North", new(0, 0, 0), new(10, 0, 0.02f), new(10, 0, 4), new(-4, 0, 4), new(-4, 0, 0));
+        AddFloor("Needle", new(0, 0, 0), new(10, 0, 0), new(10, 0, 0.02f));
+        AddFloor("North", new(0, 0, 0), new(10, 0, 0.02f), new(10, 0, 4), new(-4, 0, 4), new(-4, 0, 0));
         for (float x = -0.3f; x <= 0.3f; x += 0.05f)
         {
             AssertArrival(new(3, 0, 0.002f), new(x, 0, 0));
             AssertArrival(new(3, 0, 0.002f), new(x, 0, 0.001f));
-            var agent = Walker(3, 0.002f);
+            var agent = AddAgent(3, 0.002f);
             agent.node.LocalEuler = new(0, 270, 0);
             agent.destination = new(x, 0, 0);
             WaitFor(() => agent.remainingDistance == 0, 4);
@@ -155,9 +155,9 @@ public class NavigationTests : TestStage
     [Fact]
     public void AgentPushedPastCornerDoesNotReturnToIt()
     {
-        Square("West", 0, 0, 4, 1);
-        Square("North", 3, 1, 1, 6);
-        var agent = Walker(0.2f, 0.5f);
+        AddSquare("West", 0, 0, 4, 1);
+        AddSquare("North", 3, 1, 1, 6);
+        var agent = AddAgent(0.2f, 0.5f);
         agent.node.LocalEuler = new(0, 90, 0);
         agent.destination = new(3.5f, 0, 6);
         Assert.True(WaitFor(() => agent.node.Position.X > 2.7f, 3));
@@ -169,10 +169,10 @@ public class NavigationTests : TestStage
     [Fact]
     public void AgentArrivesAtStepBetweenFloors()
     {
-        Square("Floor", 0, 0, 4, 4);
-        Square("Stage", 4, 0, 4, 4, 0.1f);
+        AddSquare("Floor", 0, 0, 4, 4);
+        AddSquare("Stage", 4, 0, 4, 4, 0.1f);
         // The agent has to turn before it can take the last step.
-        var agent = Walker(3.85f, 0.2f);
+        var agent = AddAgent(3.85f, 0.2f);
         agent.node.LocalEuler = new(0, 95, 0);
         agent.destination = new(4, 0.1f, 2);
         Assert.True(WaitFor(() => agent.remainingDistance == 0, 5));
@@ -182,7 +182,7 @@ public class NavigationTests : TestStage
     [Fact]
     public void SurfaceAtPointFindsNearestPointBesideMesh()
     {
-        Square("Floor", 0, 0, 4, 4, 0.1f);
+        AddSquare("Floor", 0, 0, 4, 4, 0.1f);
         var beside = new Clv.Trs(new Vector3(-0.5f, 0, 2), Quaternion.Identity);
         foreach (var found in (Clv.Trs[])[Clv.NavMeshUtils.SurfaceAtPoint(beside, 0.3f, 2, Navigation.AllAreas), Clv.NavMeshUtils.SurfaceAtPointFast(beside, 0.3f, 2, Navigation.AllAreas)])
         {
@@ -194,8 +194,8 @@ public class NavigationTests : TestStage
     [Fact]
     public void OnlyEnabledObstacleBlocksPath()
     {
-        Square("Corridor", 0, 0, 10, 2);
-        var block = Block(5, 1, 1, 3);
+        AddSquare("Corridor", 0, 0, 10, 2);
+        var block = AddObstacle(5, 1, 1, 3);
         Assert.Equal("1,0,1 4.5,0,1 ...", FindCorners(new(1, 0, 1), new(9, 0, 1)));
         Assert.True(Navigation.Raycast(new(1, 0, 1), new(9, 0, 1.5f), out var hit));
         Assert.Equal(4.5f, hit.Point.X, 2);
@@ -209,14 +209,14 @@ public class NavigationTests : TestStage
         Assert.Equal(0.7f, hit.Distance, 2);
     }
 
-    static NavAgent Walker(float x, float z, float y = 0) => (NavAgent)new Node("Walker") { LocalPosition = new(x, y, z) }.Add(new NavAgent { speed = 1.5f });
+    static NavAgent AddAgent(float x, float z, float y = 0) => (NavAgent)new Node("Walker") { LocalPosition = new(x, y, z) }.Add(new NavAgent { speed = 1.5f });
 
     [Fact]
     public void AgentStopsExactlyAtDestination()
     {
-        Square("Floor", 0, 0, 10, 10);
-        Floor("Ramp", new(10, 0, 0), new(15, 2, 0), new(15, 2, 10), new(10, 0, 10));
-        var agent = Walker(1, 1);
+        AddSquare("Floor", 0, 0, 10, 10);
+        AddFloor("Ramp", new(10, 0, 0), new(15, 2, 0), new(15, 2, 10), new(10, 0, 10));
+        var agent = AddAgent(1, 1);
         var destination = new Vector3(12.5f, 1, 4);
         agent.destination = destination;
         Assert.Equal(Vector3.Distance(new(1, 0, 1), new(12.5f, 0, 4)), agent.remainingDistance, 0.5f);
@@ -251,8 +251,8 @@ public class NavigationTests : TestStage
     [InlineData(0, 1.5f)]
     public void AgentsAvoidEachOther(float offset, float waits)
     {
-        Square("Street", 0, 0, 12, 3);
-        NavAgent one = Walker(1, 1.5f), other = Walker(11, 1.5f + offset), idler = Walker(4, 1.5f);
+        AddSquare("Street", 0, 0, 12, 3);
+        NavAgent one = AddAgent(1, 1.5f), other = AddAgent(11, 1.5f + offset), idler = AddAgent(4, 1.5f);
         if (waits == 0) idler.node.Destroy();
         one.node.Forward = Axis.Right;
         other.node.Forward = -Axis.Right;
@@ -276,9 +276,9 @@ public class NavigationTests : TestStage
     [Fact]
     public void AgentPassesIdleAgentInNarrowLane()
     {
-        Square("Lane", 0, 0, 6, 0.2f);
-        Walker(3, 0.1f);
-        var runner = Walker(1, 0.1f);
+        AddSquare("Lane", 0, 0, 6, 0.2f);
+        AddAgent(3, 0.1f);
+        var runner = AddAgent(1, 0.1f);
         runner.speed = 5;
         runner.destination = new(5, 0, 0.1f);
         Stage.Play(8);
@@ -286,7 +286,7 @@ public class NavigationTests : TestStage
     }
 
     /// <summary>The length of the shortest path, by trying all pairs of corners with a free line between them.</summary>
-    static float Shortest(Vector2 a, Vector2 b, List<Vector2[]> holes)
+    static float GetShortestDistance(Vector2 a, Vector2 b, List<Vector2[]> holes)
     {
         List<Vector2> points = [a, b, .. holes.SelectMany(h => h)];
         var length = points.ConvertAll(_ => float.PositiveInfinity);
@@ -303,13 +303,13 @@ public class NavigationTests : TestStage
         return length[1];
     }
 
-    static bool Inside(Vector2 p, Vector2[] hole) => Enumerable.Range(0, 4).All(i => Cross(hole[(i + 1) % 4] - hole[i], p - hole[i]) > 1e-3f);
+    static bool IsInside(Vector2 p, Vector2[] hole) => Enumerable.Range(0, 4).All(i => Cross(hole[(i + 1) % 4] - hole[i], p - hole[i]) > 1e-3f);
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     static bool Crosses(Vector2 a, Vector2 b, Vector2[] hole)
     {
         for (int i = 1; i < 200; i++)
-            if (Inside(Vector2.Lerp(a, b, i / 200f), hole)) return true;
+            if (IsInside(Vector2.Lerp(a, b, i / 200f), hole)) return true;
         return false;
     }
 }

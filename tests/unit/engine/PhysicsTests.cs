@@ -28,7 +28,7 @@ public class PhysicsTests : TestStage
 
     static void StepPhysics() => Stage.Step(Clock.Step);
 
-    static Mesh Flat(float size)
+    static Mesh CreateFlatMesh(float size)
     {
         var mesh = new Mesh();
         mesh.positions.AddRange([new(-size, 0, -size), new(-size, 0, size), new(size, 0, size), new(size, 0, -size)]);
@@ -43,7 +43,7 @@ public class PhysicsTests : TestStage
         { "sphere", new SphereCollider { radius = 1 }, new(0, 5, 0), new(0, 1, 0), 4 },
         { "capsule from above", new CapsuleCollider { radius = 0.5f, height = 4 }, new(0, 5, 0), new(0, 1, 0), 3 },
         { "capsule from the side", new CapsuleCollider { radius = 0.5f, height = 4 }, new(5, 1.2f, 0), new(1, 0, 0), 4.5f },
-        { "flat mesh from below", new MeshCollider { mesh = Flat(1) }, new(0.3f, -3, 0.2f), new(0, -1, 0), 3 },
+        { "flat mesh from below", new MeshCollider { mesh = CreateFlatMesh(1) }, new(0.3f, -3, 0.2f), new(0, -1, 0), 3 },
     };
 
     [Theory, MemberData(nameof(Rays))]
@@ -54,18 +54,18 @@ public class PhysicsTests : TestStage
         var node = AddCollider(shape, new(3, 4, 5), collider);
         node.LocalRotation = turn;
         node.LocalScale = new(2, 2, 2);
-        Vector3 World(Vector3 v) => new Vector3(3, 4, 5) + turn.Rotate(v * 2);
-        Assert.True(Physics.Raycast(World(from), turn.Rotate(-normal) * 7, out var hit));
+        Vector3 ToWorld(Vector3 v) => new Vector3(3, 4, 5) + turn.Rotate(v * 2);
+        Assert.True(Physics.Raycast(ToWorld(from), turn.Rotate(-normal) * 7, out var hit));
         Assert.Equal(distance * 2, hit.Distance, 3);
         Assert.True(Vector3.Distance(turn.Rotate(normal), hit.Normal) < 1e-3f);
-        Assert.False(Physics.Raycast(World(from), turn.Rotate(-normal), out _, distance * 2 - 0.1f));
-        Assert.False(Physics.Raycast(World(from), turn.Rotate(normal), out _));
+        Assert.False(Physics.Raycast(ToWorld(from), turn.Rotate(-normal), out _, distance * 2 - 0.1f));
+        Assert.False(Physics.Raycast(ToWorld(from), turn.Rotate(normal), out _));
     }
 
     [Fact]
     public void RaysHitMeshOnEdgeBetweenTriangles()
     {
-        var node = AddCollider("Floor", new(3, 4, 5), new MeshCollider { mesh = Flat(9.2f) });
+        var node = AddCollider("Floor", new(3, 4, 5), new MeshCollider { mesh = CreateFlatMesh(9.2f) });
         node.LocalRotation = Rotations.FromEuler(20, 130, 70);
         var rayOrigin = new Vector3(4.8f, 31, 0);
         for (float along = -9; along < 9; along += 0.01f)
@@ -91,26 +91,26 @@ public class PhysicsTests : TestStage
     {
         var person = AddCollider("Person", new(9, 0, 0), new CapsuleCollider(), body: true, trigger: true);
         var zone = AddCollider("Place", default, new SphereCollider { radius = 1 }, trigger: true);
-        Listener personListener = person.Get<Listener>(), placeListener = zone.Get<Listener>();
+        Listener personListener = person.Get<Listener>(), zoneListener = zone.Get<Listener>();
         StepPhysics();
-        Assert.Equal("", personListener.TakeCalls() + placeListener.TakeCalls());
+        Assert.Equal("", personListener.TakeCalls() + zoneListener.TakeCalls());
         person.Position = default;
         StepPhysics();
         Assert.Equal("enter Place, stay Place", personListener.TakeCalls());
-        Assert.Equal("enter Person, stay Person", placeListener.TakeCalls());
-        placeListener.enabled = false;
+        Assert.Equal("enter Person, stay Person", zoneListener.TakeCalls());
+        zoneListener.enabled = false;
         StepPhysics();
-        Assert.Equal("stay Person", placeListener.TakeCalls());
+        Assert.Equal("stay Person", zoneListener.TakeCalls());
         personListener.TakeCalls();
         person.Get<Collider>().enabled = false;
         person.Get<Collider>().enabled = true;
         StepPhysics();
-        Assert.Equal("exit Person, enter Person, stay Person", placeListener.TakeCalls());
+        Assert.Equal("exit Person, enter Person, stay Person", zoneListener.TakeCalls());
         person.Position = new(9, 0, 0);
         StepPhysics();
-        Assert.Equal("exit Person", placeListener.TakeCalls());
+        Assert.Equal("exit Person", zoneListener.TakeCalls());
         StepPhysics();
-        Assert.Equal("", placeListener.TakeCalls());
+        Assert.Equal("", zoneListener.TakeCalls());
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public class PhysicsTests : TestStage
     [Fact]
     public void FlatAndClosedMeshesWorkAsTriggers()
     {
-        var road = AddCollider("Road", default, new MeshCollider { mesh = Flat(3) }, trigger: true);
+        var road = AddCollider("Road", default, new MeshCollider { mesh = CreateFlatMesh(3) }, trigger: true);
         var truck = AddCollider("Truck", new(2.8f, 0.2f, -2.8f), new SphereCollider { radius = 0.3f }, body: true);
         StepPhysics();
         Assert.Equal("enter Truck, stay Truck", road.Get<Listener>().TakeCalls());
@@ -206,15 +206,15 @@ public class PhysicsTests : TestStage
     [Fact]
     public void RestingContactsAllocateNothing()
     {
-        long empty = AllocatedInASecond();
+        long empty = MeasureAllocation();
         for (int i = 0; i < 12; i++)
         {
             AddCollider("Person", new(i, 0, 0), new CapsuleCollider(), body: true, listens: false);
             AddCollider("Place", new(i, 0, 0), new BoxCollider(), trigger: true, listens: false);
         }
-        Assert.Equal(empty, AllocatedInASecond());
+        Assert.Equal(empty, MeasureAllocation());
 
-        static long AllocatedInASecond()
+        static long MeasureAllocation()
         {
             Stage.Play(0.5f);
             long before = GC.GetAllocatedBytesForCurrentThread();

@@ -149,7 +149,7 @@ public class SceneFileTests : ContentStage
         var second = Stage.Find("Second").Get<Light>();
         Assert.Equal((1, 7, 5, 9), (first.intensity, first.range, second.intensity, second.range));
         Assert.Equal(new Vector3(2, 1, 0), Stage.Find("Second/Foot").Position);
-        var third = Templates.Make("Lamp", first.node);
+        var third = Templates.Create("Lamp", first.node);
         Assert.True(third.Get<Light>().IsActiveAndEnabled);
         second.node.Add<BitmapText>().text = "Ferry";
         var copy = Templates.Copy(second.node);
@@ -176,7 +176,7 @@ public class SceneFileTests : ContentStage
         Assert.Equal(["Solid", "Line", "Glass"], house.Get<Renderer>().SharedMaterials.Select(m => m.name));
         Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.bounds.Max, AreClose);
         Assert.Equal(["box", "Yard"], house.Children.Select(c => c.name));
-        Assert.Equal(new Vector3(10, 1.5f, 0), house.FindChild("box").Get<BoxCollider>().Bounds.Center);
+        Assert.Equal(new Vector3(10, 1.5f, 0), house.FindChild("box").Get<BoxCollider>().Bounds.Centre);
         Assert.Equal((4, 8), (house.FindChild("Yard").Get<NavMesh>().outline.Length, house.FindChild("Yard").Get<NavMesh>().area));
     }
 

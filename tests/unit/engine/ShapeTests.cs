@@ -27,20 +27,20 @@ public class ShapeTests : TestStage
     [Theory, MemberData(nameof(Solids))]
     public void SolidsAreClosedAndFaceOutwards(Shape shape, float volume)
     {
-        var mesh = shape.Mesh();
+        var mesh = shape.CreateMesh();
         var edges = new HashSet<(Vector3, Vector3)>();
         float measuredVolume = 0;
         var indices = Assert.Single(mesh.parts).indices;
         for (int i = 0; i < indices.Count; i += 3)
         {
-            var corners = indices.Slice(i, 3).ConvertAll(n => Rounded(mesh.positions[n]));
+            var corners = indices.Slice(i, 3).ConvertAll(n => Round(mesh.positions[n]));
             measuredVolume += Vector3.Dot(corners[0], Vector3.Cross(corners[1], corners[2])) / 6;
             for (int c = 0; c < 3; c++) Assert.True(edges.Add((corners[c], corners[(c + 1) % 3])));
         }
         Assert.All(edges, e => Assert.Contains((e.Item2, e.Item1), edges));
         Assert.Equal(volume, measuredVolume, 0.1f);
 
-        static Vector3 Rounded(Vector3 p) => new(MathF.Round(p.X, 3) + 0f, MathF.Round(p.Y, 3) + 0f, MathF.Round(p.Z, 3) + 0f);
+        static Vector3 Round(Vector3 p) => new(MathF.Round(p.X, 3) + 0f, MathF.Round(p.Y, 3) + 0f, MathF.Round(p.Z, 3) + 0f);
     }
 
     [Theory]
@@ -48,7 +48,7 @@ public class ShapeTests : TestStage
     [InlineData(30, 60)]
     public void OnlySharpEdgesAreDrawn(int sides, int edges)
     {
-        var mesh = new Prism { sides = sides }.Mesh(new ShapeStyle { outline = Colour.White });
+        var mesh = new Prism { sides = sides }.CreateMesh(new ShapeStyle { outline = Colour.White });
         Assert.Equal(edges * 2, mesh.parts[1].indices.Count);
     }
 }

@@ -3,7 +3,7 @@ namespace Tests.Engine;
 /// <summary>Shaping, line breaks, markup and links. Widths depend on the system's fonts, so the tests compare them with each other.</summary>
 public class TextLayoutTests : TestStage
 {
-    static SdfText Make(string text, float width = 0)
+    static SdfText CreateText(string text, float width = 0)
     {
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
@@ -14,7 +14,7 @@ public class TextLayoutTests : TestStage
         return sdfText;
     }
 
-    static string[] Lines(SdfText text) => text.Layout.lines
+    static string[] GetLines(SdfText text) => text.Layout.lines
         .Select(l => string.Concat(text.Layout.characters.Skip(l.first).Take(l.count).Select(c => char.ConvertFromUtf32(c.code))).TrimEnd('\n')).ToArray();
 
     [Theory]
@@ -28,11 +28,11 @@ public class TextLayoutTests : TestStage
     [InlineData("a\nb", "a", "b")]
     public void LinesBreakWhereWritingSystemAllows(string text, string first, string second)
     {
-        var whole = Make(text);
+        var whole = CreateText(text);
         // Wide enough for one more character.
-        float width = MathF.Max(Make(first.TrimEnd()).PreferredSize().X, Make(second).PreferredSize().X) + 42;
-        Assert.Equal([first, second], Lines(Make(text, width)));
-        Assert.True(whole.PreferredSize(width: width).Y > whole.PreferredSize().Y || text.Contains('\n'));
+        float width = MathF.Max(CreateText(first.TrimEnd()).GetPreferredSize().X, CreateText(second).GetPreferredSize().X) + 42;
+        Assert.Equal([first, second], GetLines(CreateText(text, width)));
+        Assert.True(whole.GetPreferredSize(width: width).Y > whole.GetPreferredSize().Y || text.Contains('\n'));
     }
 
     [Theory]
@@ -44,14 +44,14 @@ public class TextLayoutTests : TestStage
     [InlineData("A light goes on.", "A light goes ", "on.")]
     public void ShortLastLineIsLengthenedIfEnoughTextRemains(string text, string first, string second)
     {
-        Assert.Equal([first, second], Lines(Make(text, Make(text[..^2]).PreferredSize().X + 1)));
+        Assert.Equal([first, second], GetLines(CreateText(text, CreateText(text[..^2]).GetPreferredSize().X + 1)));
     }
 
     [Fact]
     public void TextWithPreferredSizeDoesNotWrap()
     {
         foreach (string text in (string[])["Hamburgefonstiv, the last light", "The <b>quick</b> <i>fox</i>", "你好世界你好世界"])
-            Assert.Single(Make(text, Make(text).PreferredSize().X).Layout.lines);
+            Assert.Single(CreateText(text, CreateText(text).GetPreferredSize().X).Layout.lines);
     }
 
     [Theory]
@@ -66,8 +66,8 @@ public class TextLayoutTests : TestStage
             var text = (BitmapText)new Node(closed).Add(new BitmapText { font = font, text = Clv.Symbol.lookup[closed] });
             _ = text.Bounds;
             int side = font.Texture.width;
-            int At(Func<Vector4, float> share, bool end) => (int)MathF.Round((end ? text.mesh.uv.Max(share) : text.mesh.uv.Min(share)) * side);
-            var (left, bottom, right, top) = (At(uv => uv.X, false), At(uv => uv.Y, false), At(uv => uv.X, true), At(uv => uv.Y, true));
+            int GetTexturePixel(Func<Vector4, float> share, bool end) => (int)MathF.Round((end ? text.mesh.uv.Max(share) : text.mesh.uv.Min(share)) * side);
+            var (left, bottom, right, top) = (GetTexturePixel(uv => uv.X, false), GetTexturePixel(uv => uv.Y, false), GetTexturePixel(uv => uv.X, true), GetTexturePixel(uv => uv.Y, true));
 
             // Flood fill from outside: it must not get in.
             var outside = new HashSet<(int x, int y)>();
@@ -75,8 +75,8 @@ public class TextLayoutTests : TestStage
             while (pending.TryPop(out var at))
             {
                 if (at.x < left - 1 || at.y < bottom - 1 || at.x > right || at.y > top) continue;
-                bool inside = at.x >= left && at.y >= bottom && at.x < right && at.y < top;
-                if (inside && font.Texture.pixels[at.y * side + at.x] > 0 || !outside.Add(at)) continue;
+                bool isInside = at.x >= left && at.y >= bottom && at.x < right && at.y < top;
+                if (isInside && font.Texture.pixels[at.y * side + at.x] > 0 || !outside.Add(at)) continue;
                 foreach (var next in ((int, int)[])[(at.x - 1, at.y), (at.x + 1, at.y), (at.x, at.y - 1), (at.x, at.y + 1)]) pending.Push(next);
             }
             Assert.DoesNotContain(((left + right) / 2 + 1, (bottom + top) / 2 + 2), outside);
@@ -119,11 +119,11 @@ public class TextLayoutTests : TestStage
     [Fact]
     public void GlyphsOfCharacterShareAtlasPage()
     {
-        var thai = Make("า");
+        var thai = CreateText("า");
         thai.weight = 333;
         thai.Rebuild();
         var page = thai.Layout.parts[0].Material;
-        var others = Make("Hamburgefonstiv");
+        var others = CreateText("Hamburgefonstiv");
         for (; others.Layout.parts[^1].Material == page; others.Rebuild()) others.weight++;
         thai.text = "ำ";
         thai.Rebuild();
@@ -133,11 +133,11 @@ public class TextLayoutTests : TestStage
     [Fact]
     public void HigherWeightsAreWiderWithThickerStrokes()
     {
-        var text = Make("Hamburg");
+        var text = CreateText("Hamburg");
         var widths = Enumerable.Range(1, 9).Select(step =>
         {
             text.weight = step * 100;
-            return (text.PreferredSize().X, text.font.WithWeight(text.weight).StrokeWidth);
+            return (text.GetPreferredSize().X, text.font.WithWeight(text.weight).StrokeWidth);
         }).ToList();
         for (int i = 1; i < 9; i++) Assert.True(widths[i].X > widths[i - 1].X && widths[i].StrokeWidth > widths[i - 1].StrokeWidth * 1.05f, $"{i * 100}");
     }
@@ -145,7 +145,7 @@ public class TextLayoutTests : TestStage
     [Fact]
     public void MarkupYieldsTextLinksAndColours()
     {
-        var text = Make("a <link=x>b</link><link=\"y z\"></link> <color=#ff000080>c</color> 1 < 2 </link></i><nothing>");
+        var text = CreateText("a <link=x>b</link><link=\"y z\"></link> <color=#ff000080>c</color> 1 < 2 </link></i><nothing>");
         Assert.Equal("a b c 1 < 2 <nothing>", string.Concat(text.Layout.characters.Select(c => (char)c.code)));
         Assert.Equal([("x", 2, 1), ("y z", 3, 0)], text.Layout.links.Select(l => (l.id, l.first, l.count)));
         Assert.Equal(new Colour(1, 0, 0, 128 / 255f), text.mesh.colours[text.Layout.characters[4].vertex]);
@@ -157,7 +157,7 @@ public class TextLayoutTests : TestStage
     [Fact]
     public void UnderlineEndsWithLastWordOfLine()
     {
-        var text = Make("<material=1>no</material> <u>one two</u>", Make("no one").PreferredSize().X + 10);
+        var text = CreateText("<material=1>no</material> <u>one two</u>", CreateText("no one").GetPreferredSize().X + 10);
         // The space between the words is underlined as well, but not the one at the end of the line.
         var rules = text.Layout.characters.Where(c => c.corners > (char.IsLetter((char)c.code) ? 4 : 0)).Select(c => (char)c.code);
         Assert.Equal("onetwo", string.Concat(rules));
@@ -167,7 +167,7 @@ public class TextLayoutTests : TestStage
     /// <summary>The characters in visual order, from left to right.</summary>
     static string GetVisualOrder(string text, bool rightToLeft)
     {
-        var sdfText = Make(text);
+        var sdfText = CreateText(text);
         sdfText.rightToLeft = rightToLeft;
         sdfText.Rebuild();
         return string.Concat(sdfText.Layout.characters.OrderBy(c => c.left).Select(c => (char)c.code));
@@ -184,7 +184,7 @@ public class TextLayoutTests : TestStage
     [Fact]
     public void RightToLeftLineStartsAtRightEdge()
     {
-        var text = Make("مرحبا the bus ", 500);
+        var text = CreateText("مرحبا the bus ", 500);
         text.rightToLeft = true;
         text.align = Align.Right;
         text.Rebuild();
@@ -195,7 +195,7 @@ public class TextLayoutTests : TestStage
     [Fact]
     public void PagesBreakAtTagsAndAtFullHeight()
     {
-        var text = Make("one<page>two\nthree\nfour");
+        var text = CreateText("one<page>two\nthree\nfour");
         text.paged = true;
         text.Get<Rectangle>().sizeDelta = new(400, 120);
         text.page = 2;
@@ -211,7 +211,7 @@ public class TextLayoutTests : TestStage
     [InlineData("one<page><page><link=x></link><page>", 4, 3)]
     public void PageTagStartsPageEvenWithoutText(string markup, int pages, int pageOfLink)
     {
-        var text = Make(markup);
+        var text = CreateText(markup);
         text.paged = true;
         text.Rebuild();
         Assert.Equal((pages, pageOfLink), (text.Layout.pages, text.Layout.characters[text.Layout.links[0].first].page));
@@ -220,7 +220,7 @@ public class TextLayoutTests : TestStage
     [Fact]
     public void UnchangedTextIsNotRebuilt()
     {
-        var text = Make("It gets <b>dark</b> early here.");
+        var text = CreateText("It gets <b>dark</b> early here.");
         int changes = 0;
         text.BeforeDrawn += _ => changes++;
         Stage.Step();

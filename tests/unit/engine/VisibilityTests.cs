@@ -71,9 +71,9 @@ public class VisibilityTests : TestStage
         // A projection that is shifted to the side also applies to screen-space queries.
         camera.Projection = camera.DefaultProjection * Matrix4x4.CreateTranslation(-2, 0, 0);
         Assert.Contains("Aside appears", TakeCalls());
-        var seen = camera.WorldToViewport(new(9, 0, 5));
-        Assert.True(Vector3.Distance(new(9, 0, 5), camera.ViewportToWorld(seen)) < 1e-3f);
-        Assert.InRange(seen.X, 0, 1);
+        var viewportPosition = camera.WorldToViewport(new(9, 0, 5));
+        Assert.True(Vector3.Distance(new(9, 0, 5), camera.ViewportToWorld(viewportPosition)) < 1e-3f);
+        Assert.InRange(viewportPosition.X, 0, 1);
         camera.ResetProjection();
         Assert.Contains("Aside is gone", TakeCalls());
     }

@@ -52,7 +52,7 @@ public class ClassicFrontendTests : StoryStage
         Stage.Play(0.7f);
     }
 
-    static string Read() => string.Join(" ", ScreenContent.Texts()).Replace('\n', ' ');
+    static string Read() => string.Join(" ", ScreenContent.GetTexts()).Replace('\n', ' ');
 
     /// <summary>Writes a save in which the player is at the gas station.</summary>
     static void CreateSave(int slot)
@@ -96,7 +96,7 @@ public class ClassicFrontendTests : StoryStage
         Stage.Play(3);
         Assert.Equal("TitleScene", Stage.SceneName);
 
-        static string SaveSlot(string id) => Stage.All<SaveSlotSelection>()[0]._(id).body;
+        static string SaveSlot(string id) => Stage.FindAll<SaveSlotSelection>()[0]._(id).body;
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public class ClassicFrontendTests : StoryStage
         Press(GamepadButton.South, GamepadButton.Down, GamepadButton.South);
         Assert.Contains("BLANK VIDEOTAPE", Read());
         Assert.True(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());
-        Assert.True(System.IO.File.Exists(File("save-1.clv")));
+        Assert.True(System.IO.File.Exists(GetPath("save-1.clv")));
     }
 
     [Fact]
@@ -167,7 +167,7 @@ public class ClassicFrontendTests : StoryStage
     public void GamepadSelectsSlotAfterMenuCloses()
     {
         Enter("SaveSlotSelection");
-        var window = Stage.All<SaveWindow_Classic>()[0];
+        var window = Stage.FindAll<SaveWindow_Classic>()[0];
         var slot = window.slots[1].node.Position;
         Devices.Mouse.position = new Vector2(slot.X * 1280, slot.Y * 720);
         Devices.Mouse.delta = Vector2.One;
@@ -193,7 +193,7 @@ public class ClassicFrontendTests : StoryStage
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
         Enter("SaveSlotSelection");
-        var window = Stage.All<SaveWindow_Classic>()[0];
+        var window = Stage.FindAll<SaveWindow_Classic>()[0];
         Assert.Equal("SaveSlot_2_" + size, window.slots[2].texture.name);
         Assert.InRange(window.width, 1, width);
         Assert.InRange(window.height, 1, height);

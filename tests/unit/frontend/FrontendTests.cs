@@ -20,8 +20,8 @@ public class FrontendTests : StoryStage
         GC.SuppressFinalize(this);
     }
 
-    static MenuWindow FindVisibleWindow(int layer) => Stage.All<MenuWindow>().Find(window => window.layer == layer && window.isVisible);
-    static string Rows(MenuWindow window) => string.Join(" ", window.menuPage.elements.Select(row => row.formField.name));
+    static MenuWindow FindVisibleWindow(int layer) => Stage.FindAll<MenuWindow>().Find(window => window.layer == layer && window.isVisible);
+    static string DescribeRows(MenuWindow window) => string.Join(" ", window.menuPage.elements.Select(row => row.formField.name));
 
     static void Enter(string scene, float seconds)
     {
@@ -40,7 +40,7 @@ public class FrontendTests : StoryStage
         GameStateManager.ApplyVariableChange(story);
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
-        Assert.Equal(rows, Rows(FindVisibleWindow(Layer.Windows)));
+        Assert.Equal(rows, DescribeRows(FindVisibleWindow(Layer.Windows)));
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public class FrontendTests : StoryStage
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
         Assert.Equal(selectedAct, CompassSection.lastSelected.data.actName);
-        Assert.Equal("act action:play back", Rows(FindVisibleWindow(Layer.Windows)));
+        Assert.Equal("act action:play back", DescribeRows(FindVisibleWindow(Layer.Windows)));
         // The variable stays as it is, because the scene may exist in a later version.
         Assert.True(GameStateManager.CheckCondition("none:compass-section=" + savedAct));
     }
@@ -73,19 +73,19 @@ public class FrontendTests : StoryStage
         Stage.Play(6);
         Assert.Equal("Revidod", Stage.SceneName);
         Assert.False(InputManager.main.locked);
-        Assert.Equal("act action:continue action:restart back", Rows(FindVisibleWindow(Layer.Windows)));
+        Assert.Equal("act action:continue action:restart back", DescribeRows(FindVisibleWindow(Layer.Windows)));
     }
 
     [Fact]
     public void RetryStartsGameWhenFirstFileCanBeWritten()
     {
-        string blockingFile = File("saves");
+        string blockingFile = GetPath("saves");
         System.IO.File.WriteAllText(blockingFile, "");
         Environment.SetEnvironmentVariable("CLVDATA", blockingFile);
         Enter("DuvavurozeVavu", 1);
         for (int i = 0; i < 2; i++)
         {
-            Assert.Contains("Saving failed", Question());
+            Assert.Contains("Saving failed", GetQuestion());
             // The second attempt succeeds.
             if (i == 1) System.IO.File.Delete(blockingFile);
             FindVisibleWindow(Layer.Popups).form.onConfirm();
@@ -97,16 +97,16 @@ public class FrontendTests : StoryStage
     [Fact]
     public void DamagedSaveIsReportedOnce()
     {
-        System.IO.File.WriteAllText(File("save.clv"), "<save>");
-        Directory.CreateDirectory(File("save.clv.damaged"));
+        System.IO.File.WriteAllText(GetPath("save.clv"), "<save>");
+        Directory.CreateDirectory(GetPath("save.clv.damaged"));
         Enter("DuvavurozeVavu", 1);
-        Assert.Contains("could not be loaded", Question());
+        Assert.Contains("could not be loaded", GetQuestion());
         FindVisibleWindow(Layer.Popups).form.onConfirm();
         Stage.Play(1);
         Assert.Equal("LanguageSelect", Stage.SceneName);
     }
 
-    static string Question() => ((TextField)FindVisibleWindow(Layer.Popups).form.fields[0]).getText();
+    static string GetQuestion() => ((TextField)FindVisibleWindow(Layer.Popups).form.fields[0]).getText();
 
     [Fact]
     public void InvalidSceneNumberDoesNotStopTravel()
@@ -123,10 +123,10 @@ public class FrontendTests : StoryStage
     public void FailedClearingOfSlotCanBeRetried()
     {
         Enter("SaveSlotSelection", 0.5f);
-        var slots = Stage.All<SaveSlotSelection>()[0];
+        var slots = Stage.FindAll<SaveSlotSelection>()[0];
         SaveGame.slots[1].GetGameVar("none:blank").SetValueFromString("false");
         slots.SetSaveMetadata(SaveGame.slots[1], 1);
-        string blockingFolder = File("save-1.clv.next");
+        string blockingFolder = GetPath("save-1.clv.next");
         Directory.CreateDirectory(blockingFolder);
         slots.ClearSave(1);
         Stage.Play(0.5f);
@@ -134,7 +134,7 @@ public class FrontendTests : StoryStage
         Directory.Delete(blockingFolder);
         FindVisibleWindow(Layer.Popups).form.onConfirm();
         Stage.Play(0.5f);
-        Assert.True(System.IO.File.Exists(File("save-1.clv")));
+        Assert.True(System.IO.File.Exists(GetPath("save-1.clv")));
         Assert.Null(FindVisibleWindow(Layer.Popups));
     }
 
@@ -178,9 +178,9 @@ public class FrontendTests : StoryStage
     public void AnyKeyShortensOpeningTitles()
     {
         Enter("OpeningTitles", 1);
-        Devices.Keyboard(Key.A).Set(true);
+        Devices.GetKey(Key.A).Set(true);
         Stage.Play(2);
-        Devices.Keyboard(Key.A).Set(false);
+        Devices.GetKey(Key.A).Set(false);
         Assert.Equal("SaveSlotSelection", Stage.SceneName);
     }
 

@@ -21,13 +21,13 @@ public class IntroTests : TestStage
             });
         });
         Stage.Play(0.5f);
-        Devices.Keyboard(Key.A).Set(presses);
+        Devices.GetKey(Key.A).Set(presses);
         Stage.Play(0.05f);
-        Devices.Keyboard(Key.A).Set(false);
+        Devices.GetKey(Key.A).Set(false);
         Stage.Play(seconds - 0.75f);
         string before = Stage.SceneName;
         Stage.Play(0.4f);
-        Stage.SceneSource = SceneFiles.Builder;
+        Stage.SceneSource = SceneFiles.GetBuilder;
         Assert.NotEqual("Next", before);
         Assert.Equal("Next", Stage.SceneName);
     }

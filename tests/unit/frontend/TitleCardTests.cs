@@ -8,7 +8,7 @@ public class TitleCardTests : StoryStage
 {
     public override void Dispose()
     {
-        Stage.SceneSource = SceneFiles.Builder;
+        Stage.SceneSource = SceneFiles.GetBuilder;
         GlobalPersistentState.sceneNameToLoad = null;
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -17,7 +17,7 @@ public class TitleCardTests : StoryStage
     /// <summary>Returns the texts of a card, followed by the scene that it leads to.</summary>
     static string GetCardTexts(string scene, GameStateManager.Act act, ClassicCard card)
     {
-        Stage.SceneSource = name => name != scene ? SceneFiles.Builder(name) : () =>
+        Stage.SceneSource = name => name != scene ? SceneFiles.GetBuilder(name) : () =>
         {
             var managers = new Node("_Managers");
             managers.Add(new GameStateManager { currentAct = act, conditionExpansionsXmlFile = Resources.Find<TextAsset>("ConditionExpansions") });
@@ -33,8 +33,8 @@ public class TitleCardTests : StoryStage
         var texts = new List<string>();
         while (Stage.SceneName == scene && Clock.Time < 60)
         {
-            string now = card.titler is { show: true } ? string.Join(" ", card.titler.lines.Select(line => line.text)) : "";
-            if (now != "" && texts.LastOrDefault() != now) texts.Add(now);
+            string shown = card.titler is { show: true } ? string.Join(" ", card.titler.lines.Select(line => line.text)) : "";
+            if (shown != "" && texts.LastOrDefault() != shown) texts.Add(shown);
             Stage.Step(1 / 60f);
         }
         return string.Join(' ', $"{string.Join(" ", texts)} {Stage.SceneName}".Replace("<old>", "").Replace("</old>", "").Split((char[])null, StringSplitOptions.RemoveEmptyEntries));
@@ -62,19 +62,19 @@ public class TitleCardTests : StoryStage
     public void TitleCardPlaysChordOfAct(string scene, string chord)
     {
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = (scene, true);
-        Stage.SceneSource = SceneFiles.Builder;
+        Stage.SceneSource = SceneFiles.GetBuilder;
         Stage.Enter("OpeningTitles");
         Stage.Play(0.5f);
         Stage.Enter("TitleScene");
         Stage.Play(0.5f);
-        Assert.Equal(["TitleChord", chord], Stage.All<PersistsUntilSilent>().Select(o => o.Get<SoundSource>()).Where(s => s.isPlaying).Select(s => s.clip.name));
+        Assert.Equal(["TitleChord", chord], Stage.FindAll<PersistsUntilSilent>().Select(o => o.Get<SoundSource>()).Where(s => s.isPlaying).Select(s => s.clip.name));
     }
 
     [Fact]
     public void ChordContinuesIntoNextScene()
     {
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("GasStation", true);
-        Stage.SceneSource = SceneFiles.Builder;
+        Stage.SceneSource = SceneFiles.GetBuilder;
         Stage.Enter("TitleScene");
         Stage.Play(1);
         float minVolume = Listener.volume;
@@ -86,7 +86,7 @@ public class TitleCardTests : StoryStage
             Stage.Step();
             minVolume = MathF.Min(minVolume, Listener.volume);
         }
-        Assert.True(Stage.First<PersistsUntilSilent>().Get<SoundSource>().isPlaying);
+        Assert.True(Stage.FindFirst<PersistsUntilSilent>().Get<SoundSource>().isPlaying);
         Assert.Equal(GameSettings.main.volume, minVolume);
     }
 }

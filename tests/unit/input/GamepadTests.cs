@@ -42,7 +42,7 @@ public class GamepadTests : TestStage
     {
         Devices.Gamepad = null;
         if (Gamepad.enabled) Gamepad.Disable();
-        Devices.Display.Focused = true;
+        Devices.Display.IsFocused = true;
         GameSettings.main.enableRumble = true;
         base.Dispose();
     }
@@ -87,9 +87,9 @@ public class GamepadTests : TestStage
         Stage.Play(0.1f);
         Gamepad.Add(new FakeWindow("menu"));
         log.Clear();
-        Devices.Keyboard(Key.Right).Set(true);
+        Devices.GetKey(Key.Right).Set(true);
         Stage.Step();
-        Devices.Keyboard(Key.Right).Set(false);
+        Devices.GetKey(Key.Right).Set(false);
         Stage.Step();
         Assert.Equal(expectedLog, TakeLog());
     }
@@ -104,9 +104,9 @@ public class GamepadTests : TestStage
         log.Clear();
         foreach (var key in (Key[])[Key.D, Key.E, Key.Enter])
         {
-            Devices.Keyboard(key).Set(true);
+            Devices.GetKey(key).Set(true);
             Stage.Play(0.05f);
-            Devices.Keyboard(key).Set(false);
+            Devices.GetKey(key).Set(false);
             Stage.Step();
         }
         Assert.Equal("right, right!", TakeLog());
@@ -283,11 +283,11 @@ public class GamepadTests : TestStage
         });
         string[] lines = ["Hound.Talk", "# nobody", "5 Joseph, Gate.Look"];
         Selectable.Prioritize(lines, 0, 1, false);
-        string Priorities() => string.Join(" ", Stage.All<ActorAction>().Select(a => a.priority));
-        Assert.Equal("0 6 5 5 5 0", Priorities());
+        string GetPriorities() => string.Join(" ", Stage.FindAll<ActorAction>().Select(a => a.priority));
+        Assert.Equal("0 6 5 5 5 0", GetPriorities());
         Assert.Equal("Hound.Talk", lines[0]);
         Assert.Equal(8, Selectable.PrioritizeRelative("Gate.Talk", "Hound.Talk", 1) - 1);
-        Assert.Equal("0 6 5 5 5 7", Priorities());
+        Assert.Equal("0 6 5 5 5 7", GetPriorities());
     }
 
     // Whatever interrupts a vibration must also stop the motors.
@@ -304,7 +304,7 @@ public class GamepadTests : TestStage
         switch (interruption)
         {
             case "coroutine": rumble.Stop(); break;
-            case "focus": Devices.Display.Focused = false; break;
+            case "focus": Devices.Display.IsFocused = false; break;
             case "scene": Stage.Clear(); break;
             case "setting": GameSettings.main.enableRumble = false; break;
         }

@@ -44,8 +44,8 @@ public class PointerTests : TestStage
         }
     }
 
-    static Vector2 GetPixel(char name) => name == '.' ? ToPixel(new Vector2(0.5f, 0.9f)) : ToPixel(Flat(Camera.Main.WorldToViewport(Stage.Find(name.ToString()).Position)));
-    static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
+    static Vector2 GetPixel(char name) => name == '.' ? ToPixel(new Vector2(0.5f, 0.9f)) : ToPixel(Flatten(Camera.Main.WorldToViewport(Stage.Find(name.ToString()).Position)));
+    static Vector2 Flatten(Vector3 v) => new(v.X, v.Y);
     static Vector2 ToPixel(Vector2 viewportPoint) => viewportPoint * new Vector2(Devices.Display.Width, Devices.Display.Height);
 
     static string TakeLog()
@@ -226,9 +226,9 @@ public class PointerTests : TestStage
             return InputGlobal.scrollDelta;
         }
         Assert.Equal(1, ScrollOnce());
-        Devices.Mouse.present = false;
+        Devices.Mouse.isPresent = false;
         float scroll = ScrollOnce();
-        Devices.Mouse.present = true;
+        Devices.Mouse.isPresent = true;
         Assert.Equal(0, scroll);
     }
 }

@@ -19,7 +19,7 @@ public class ActorDistanceTests : PlayerStage
         foreach (string actorName in actorNames.Split(' '))
         {
             var volume = Stage.Find("Actor" + actorName).Get<BoxCollider>();
-            var position = volume.node.PointToWorld(volume.center);
+            var position = volume.node.PointToWorld(volume.centre);
             float volumeFront = position.Z - volume.size.Z / 2 - Body;
             // Move as close to the camera as there is ground.
             while (Navigation.FindNearest(position, out var hit, 2) && Vector2.Distance(new(hit.Point.X, hit.Point.Z), new(position.X, position.Z)) < Step) position.Z -= Step;
@@ -46,7 +46,7 @@ public class ActorDistanceTests : PlayerStage
                     var point = new Vector3(actorPosition.X + x, volume.node.Position.Y - 0.9f, actorPosition.Z - z);
                     if (!Navigation.FindNearest(point, out var ground, 0.2f, ~(int)NavMeshLayer.NoMarker)) continue;
                     reachablePoints++;
-                    var distanceOutside = Vector3.Abs(volume.node.PointToLocal(ground.Point) - volume.center) - volume.size / 2;
+                    var distanceOutside = Vector3.Abs(volume.node.PointToLocal(ground.Point) - volume.centre) - volume.size / 2;
                     Assert.True(MathF.Max(distanceOutside.X, distanceOutside.Z) < 0.3f, $"{actorName} isn't offered at {ground.Point}");
                 }
             Assert.True(reachablePoints > 0, $"No reachable point near {actorName}");

@@ -123,10 +123,10 @@ public class ActorTests : StoryStage
         FindActor("Joseph").track = joseph;
         MovePlayerTo(0);
         Assert.True(tab.isOpen);
-        joseph.Active = false;
+        joseph.IsActive = false;
         Stage.Step();
         Assert.False(tab.isOpen);
-        joseph.Active = true;
+        joseph.IsActive = true;
         Stage.Step();
         Assert.True(tab.isOpen);
         joseph.Destroy();
@@ -170,7 +170,7 @@ public class ActorTests : StoryStage
         FindActor(actorName).activeAction.Release();
         Stage.Play(1);
         Assert.Equal($"{actorName} {actionName} ends, actor-release", TakeLog());
-        Assert.All(Stage.All<Actor>(), a => Assert.Null(a.activeAction));
+        Assert.All(Stage.FindAll<Actor>(), a => Assert.Null(a.activeAction));
     }
 
     [Fact]
@@ -223,7 +223,7 @@ public class ActorTests : StoryStage
     {
         FindActor("Joseph").Trigger("Talk");
         Stage.Step();
-        FindActor("Joseph").node.Active = false;
+        FindActor("Joseph").node.IsActive = false;
         Assert.Null(Actor.current);
         Assert.Equal("actor-lock, Joseph Talk starts, Joseph Talk ends, actor-release", TakeLog());
     }

@@ -35,7 +35,7 @@ public class NoodleTests : TestStage
         var random = new Random(1);
         for (int i = 0; i < 500; i++)
         {
-            Vector3 from = Any(), heading = Rotations.FromAxisAngle(Axis.Up, random.NextSingle() * 360).Rotate(Axis.Forward), to = Any(), last = Rotations.FromAxisAngle(Axis.Up, random.NextSingle() * 360).Rotate(Axis.Forward);
+            Vector3 from = GetRandomPoint(), heading = Rotations.FromAxisAngle(Axis.Up, random.NextSingle() * 360).Rotate(Axis.Forward), to = GetRandomPoint(), last = Rotations.FromAxisAngle(Axis.Up, random.NextSingle() * 360).Rotate(Axis.Forward);
             if (i % 2 == 0) (to, last) = (from + heading * 7, heading);
             var path = CreatePath(0.8f, terminal, from, heading, to, last);
             if (!path.valid) continue;
@@ -52,6 +52,6 @@ public class NoodleTests : TestStage
             if (!terminal) Assert.InRange(Vector2.Distance(direction, new(last.X, last.Z)), 0, 0.08f);
         }
 
-        Vector3 Any() => new(random.NextSingle() * 12, 0, random.NextSingle() * 12);
+        Vector3 GetRandomPoint() => new(random.NextSingle() * 12, 0, random.NextSingle() * 12);
     }
 }

@@ -13,7 +13,7 @@ public class WaitingRoomTests : PlayerStage
         TapRandomly(3, () => Stage.Enter("Room"));
 
         FinishConversation();
-        Assert.True(WaitFor(() => Actor.current == null && Marker.main.unlocked, 20), $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; {string.Join(" / ", ScreenContent.Texts())}");
+        Assert.True(WaitFor(() => Actor.current == null && Marker.main.unlocked, 20), $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main.lockCount}; {string.Join(" / ", ScreenContent.GetTexts())}");
         Stage.Play(2);
         var player = Stage.Find("Ravida");
         foreach (float x in (float[])[4, -1])

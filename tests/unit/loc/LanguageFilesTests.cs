@@ -10,7 +10,7 @@ public class LanguageFilesTests : ContentStage
         Write("Languages/german.xml", "<!-- <language> -->\n<language displayName=\"Deutsch\" stripTags=\"b\">\n<text tid=\"a|1\">Guten <i class=\"x\">Abend</i>,\n &amp;c. &lt;</text></language>");
         Write("Languages/german/Bar.xml", "<texts><text tid=\"b|1\">Prost<br/></text><!-- --><text tid=\"b|2\"/></texts>");
         Write("Languages/thai.xml", "<language displayName=\"ไทย\"><text tid=\"a|1\">Broken</language>");
-        Assert.Equal(["german", "thai"], Resources.Names(typeof(LocLanguage)).Order());
+        Assert.Equal(["german", "thai"], Resources.GetNames(typeof(LocLanguage)).Order());
         Assert.Equal("ไทย", Resources.Find<LocLanguage>("thai").displayName);
         Assert.Empty(errors);
 

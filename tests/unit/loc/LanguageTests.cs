@@ -32,7 +32,7 @@ public class LanguageTests : ConversationStage
     {
         GameSettings.main.language = LanguageNames.German;
         Stage.Enter("DialogLines");
-        var lines = Stage.First<DisplayAllDialogLines>();
+        var lines = Stage.FindFirst<DisplayAllDialogLines>();
         Assert.All([.. lines.shortcuts, lines.templatesTid, lines.ziruvodoTid, lines.captionsTid, lines.roadsTid], tid => Assert.Contains(tid, LocManager.main.stringDatabase.Keys));
     }
 
@@ -59,13 +59,13 @@ public class LanguageTests : ConversationStage
     public void MissingTranslationFallsBackToEnglish()
     {
         BeginConversation();
-        const string us = "a <i>b</i>_c | d &amp;gt;";
-        Assert.Equal(us, LocManager.main.Loc(us, "x|1"));
-        Assert.Equal("a <i>b</i>_c | d >", LocManager.main.FinalLocStringFixes(us));
+        const string Us = "a <i>b</i>_c | d &amp;gt;";
+        Assert.Equal(Us, LocManager.main.Loc(Us, "x|1"));
+        Assert.Equal("a <i>b</i>_c | d >", LocManager.main.FinalLocStringFixes(Us));
         SetLanguage(LanguageNames.Japanese);
         SetTranslation("x|1", "e <i>f</i> <b>g</b>");
-        Assert.Equal("e f <b>g</b>", LocManager.main.Loc(us, " x|1 "));
-        Assert.Equal((us, us), (LocManager.main.Loc(us, "x|2"), LocManager.main.Loc(us, null)));
+        Assert.Equal("e f <b>g</b>", LocManager.main.Loc(Us, " x|1 "));
+        Assert.Equal((Us, Us), (LocManager.main.Loc(Us, "x|2"), LocManager.main.Loc(Us, null)));
         Assert.Equal("a \u200B b", LocManager.main.FinalLocStringFixes("a | b"));
         Assert.Equal('\u3000', LocManager.main.SpaceChar);
         // The settings decide, whatever is set here.

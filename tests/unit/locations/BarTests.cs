@@ -21,10 +21,10 @@ public class BarTests : PlayerStage
 
     void Record(float seconds) => RecordUntil(() => false, seconds);
 
-    bool RecordUntil(Func<bool> done, float seconds) => WaitFor(() =>
+    bool RecordUntil(Func<bool> isDone, float seconds) => WaitFor(() =>
     {
-        if (Song.ev is { } now && played.LastOrDefault().startTime != now.realStartTime) played.Add((now.music.name, now.realStartTime));
-        return done();
+        if (Song.ev is { } current && played.LastOrDefault().startTime != current.realStartTime) played.Add((current.music.name, current.realStartTime));
+        return isDone();
     }, seconds);
 
     static void TapOption(string option) => Tap(ScreenContent.FindText(Song.verses.SelectMany(v => v.options).First(o => o.name == option).hint).Value);
@@ -56,12 +56,12 @@ public class BarTests : PlayerStage
         Devices.Mouse.delta = new Vector2(1, 0);
         Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
         Record(1);
-        var buttons = Stage.All<VodizuvLyricsClassic>()[0].optionButtons;
-        bool[] Highlighted() => [.. buttons.Select(b => b.text.colour == ColorTheme.focus)];
-        Assert.Equal([true, false, false], Highlighted());
+        var buttons = Stage.FindAll<VodizuvLyricsClassic>()[0].optionButtons;
+        bool[] GetHighlighted() => [.. buttons.Select(b => b.text.colour == ColorTheme.focus)];
+        Assert.Equal([true, false, false], GetHighlighted());
         Song.OnGamepadCycle(1);
         Stage.Step();
-        Assert.Equal([false, true, false], Highlighted());
+        Assert.Equal([false, true, false], GetHighlighted());
         TapOption("verse-1-3");
         Assert.Equal("verse-1-3", Song.selectedOption);
         Record(1);
@@ -156,7 +156,7 @@ public class BarTests : PlayerStage
         // Only the band: other sounds of the room start at random.
         void MuteOtherSources()
         {
-            foreach (var source in Stage.All<SoundSource>()) source.mute = !Song.sources.Contains(source);
+            foreach (var source in Stage.FindAll<SoundSource>()) source.mute = !Song.sources.Contains(source);
         }
         MuteOtherSources();
         var samples = new float[Sound.Rate / 60 * 2];
@@ -193,7 +193,7 @@ public class BarTests : PlayerStage
     {
         StartSong(nameof(VodizuvMusicController.StartSongFromVerse));
         RecordUntil(() => played.Count > 0, 4);
-        var text = Stage.All<VodizuvLyricsModern>(true)[0].lyrics;
+        var text = Stage.FindAll<VodizuvLyricsModern>(true)[0].lyrics;
         string past = ColorUtils.ToHex(ColorTheme.kPast), current = ColorUtils.ToHex(ColorTheme.kCurrentWordPast), upcoming = ColorUtils.ToHex(ColorTheme.kUpcoming);
         int CountSpans(string colour) => text.text.Split($"<color={colour}>").Length - 1;
         Assert.Equal((0, 0, 30), (CountSpans(past), CountSpans(current), CountSpans(upcoming)));
@@ -221,14 +221,14 @@ public class BarTests : PlayerStage
     public void HeldNoteMatchesItsChord(string piece, double time, string expectedNote, string neighbourNote)
     {
         var sound = Resources.Find<Sound>(piece).WaitUntilReady();
-        double Magnitude(string note)
+        double GetMagnitude(string note)
         {
             int semitones = note switch { "B3" => -10, "C4" => -9, "F#4" => -3, _ => -2 };
             var sum = Complex.Zero;
             for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(time * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, semitones / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
             return sum.Magnitude;
         }
-        Assert.InRange(Magnitude(neighbourNote), 0, Magnitude(expectedNote) / 4);
+        Assert.InRange(GetMagnitude(neighbourNote), 0, GetMagnitude(expectedNote) / 4);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public class BarricadeTests : PlayerStage
     public void BarricadeLeadsToUndergroundMapWithoutInput()
     {
         EnterScene("Barricade");
-        var staging = Stage.All<BarricadeStaging>()[0];
+        var staging = Stage.FindAll<BarricadeStaging>()[0];
         staging.motorcycleBody.LocalEuler = new Vector3(0, 0, 40);
         Stage.Play(24);
         Assert.Equal(Vector3.Zero, staging.motorcycleBody.LocalEuler);
@@ -24,7 +24,7 @@ public class BarricadeTests : PlayerStage
     {
         EnterScene("Barricade");
         Stage.Play(6);
-        var idleTimes = Stage.All<BarricadeHorse>().Select(horse => MathF.Round(horse.idle.time, 1)).ToList();
+        var idleTimes = Stage.FindAll<BarricadeHorse>().Select(horse => MathF.Round(horse.idle.time, 1)).ToList();
         Assert.Equal(4, idleTimes.Distinct().Count());
     }
 }

@@ -92,15 +92,15 @@ public class BirdFlightSceneTests : PlayerStage
     public void EachSightCanBeVisitedAndIsMarkedAsSeenOnce()
     {
         EnterScene("RozozeOverworld", "vorozed-farm-weaver-gone");
-        string[] sights = [.. Stage.All<DialogAction>().Select(a => a.node.Parent.name)];
-        var seen = GameStateManager.gameVariables.Keys.Where(name => name.Contains("rozoze-overworld-saw-")).ToList();
+        string[] sights = [.. Stage.FindAll<DialogAction>().Select(a => a.node.Parent.name)];
+        var seenSights = GameStateManager.gameVariables.Keys.Where(name => name.Contains("rozoze-overworld-saw-")).ToList();
         Assert.Equal(14, sights.Length);
-        Assert.Equal(14, seen.Count);
+        Assert.Equal(14, seenSights.Count);
         foreach (string sight in sights)
         {
-            int before = seen.Count(name => GameStateManager.CheckCondition(name, false));
+            int before = seenSights.Count(name => GameStateManager.CheckCondition(name, false));
             VisitSight(sight);
-            Assert.Equal(before + 1, seen.Count(name => GameStateManager.CheckCondition(name, false)));
+            Assert.Equal(before + 1, seenSights.Count(name => GameStateManager.CheckCondition(name, false)));
         }
         VisitSight(sights[0]);
     }
@@ -126,7 +126,7 @@ public class BirdFlightSceneTests : PlayerStage
     public void ForestLabelIsShownAroundLandingSite()
     {
         EnterScene("RozozeOverworld");
-        var birdNode = Stage.All<RozozeOverworldLandmarkAgent>()[0].bird = new Node("Above");
+        var birdNode = Stage.FindAll<RozozeOverworldLandmarkAgent>()[0].bird = new Node("Above");
         SubtitleLine ReadLabelAt(float x, float z)
         {
             birdNode.Position = new Vector3(x, 3, z);
@@ -145,7 +145,7 @@ public class BirdFlightSceneTests : PlayerStage
     public void DebugViewRestoresCameraTimeScaleAndMaterial()
     {
         EnterScene("RozozeOverworld");
-        var view = Stage.All<RozozeOverworldGrass>()[0];
+        var view = Stage.FindAll<RozozeOverworldGrass>()[0];
         var (main, lines) = (Camera.Main, view.countryRoadLines.sharedMaterial);
         view.Toggle();
         Assert.Equal(view.grassCamera, Camera.Main);

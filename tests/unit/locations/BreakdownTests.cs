@@ -96,7 +96,7 @@ public class BreakdownTests : PlayerStage
     public void PassingMotorcycleMovesTreeAndNewspaper()
     {
         EnterSection("bike1");
-        var (tree, paper) = (Stage.First<BreakdownTree>(), Stage.First<BreakdownDebris>().Find("Object/Newspaper"));
+        var (tree, paper) = (Stage.FindFirst<BreakdownTree>(), Stage.FindFirst<BreakdownDebris>().Find("Object/Newspaper"));
         var (initialAmplitude, initialPosition) = (tree.amplitude, paper.Position);
         BreakdownBike.main.DriveBy();
         float maxAmplitude = 0;

@@ -16,7 +16,7 @@ public class BureauClerksTests : PlayerStage
         foreach (string change in variables) GameStateManager.ApplyVariableChange("two:" + change);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Bureau"));
-        foreach (var wanderer in Stage.All<BureauWanderer>()) wanderer.Destroy();
+        foreach (var wanderer in Stage.FindAll<BureauWanderer>()) wanderer.Destroy();
         Stage.Step();
     }
 
@@ -97,7 +97,7 @@ public class BureauClerksTests : PlayerStage
         Stage.Play(0.5f);
         Assert.Equal(9, meeting.slideIndex);
         Assert.Equal(visibility, meeting.slides[9].alpha[0].Get<Renderer>().material.GetFloat("_Alpha"), 2);
-        Assert.False(meeting.slides[0].alpha[0].Active);
+        Assert.False(meeting.slides[0].alpha[0].IsActive);
         Assert.Equal(suppressed, meeting.slideActor.suppress);
         Assert.Equal(suppressed ? meeting.callPoi.Position : meeting.screenPoi.Position, meeting.poi.Position);
     }

@@ -19,7 +19,7 @@ public class BureauElevatorTests : PlayerStage
         foreach (string name in (string[])["two:bureau-saw-zari-intro", "two:bureau-intercepted-by-rick", "two:bureau-elevator-active"]) GameStateManager.SetGameVar(name, true);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Bureau"));
-        foreach (var wanderer in Stage.All<BureauWanderer>()) wanderer.Destroy();
+        foreach (var wanderer in Stage.FindAll<BureauWanderer>()) wanderer.Destroy();
         staff = Stage.Find("Ludo").Get<CharacterManager>();
         Stage.Step();
         foreach (string name in (string[])["elevator-arrive", "elevator-select", "show-emergency-action"]) EventManager.AddEventListener(name, () => raisedEvents.Add(name));
@@ -101,14 +101,14 @@ public class BureauElevatorTests : PlayerStage
     [Fact]
     public void PartyBoardsCabGoingInOtherDirection()
     {
-        bool done = false;
+        bool isDone = false;
         PlaceParty(2);
         PlaceCharacter(staff, 2, -1.5f);
-        Elevator.QueuePassenger(staff, 0, () => done = true);
+        Elevator.QueuePassenger(staff, 0, () => isDone = true);
         EventManager.TriggerEvent("elevator-call-up");
         BoardParty();
         ChooseFloor("four");
-        Assert.True(WaitFor(() => done, 60));
+        Assert.True(WaitFor(() => isDone, 60));
         Assert.Equal((4, 4, 0), (GetFloor(Ravida), GetFloor(Raverav), GetFloor(staff)));
     }
 
@@ -136,14 +136,14 @@ public class BureauElevatorTests : PlayerStage
         PlaceCharacter(staff, 3, -1.5f);
         var other = Stage.Find("Mirre").Get<CharacterManager>();
         PlaceCharacter(other, 3, -3);
-        bool done = false, opened = false;
-        EventManager.AddEventListener("elevator-open", () => opened = true);
-        Elevator.QueuePassenger(staff, 5, () => done = true);
+        bool isDone = false, isOpened = false;
+        EventManager.AddEventListener("elevator-open", () => isOpened = true);
+        Elevator.QueuePassenger(staff, 5, () => isDone = true);
         Elevator.QueuePassenger(other, 5, null);
-        Assert.True(WaitFor(() => opened, 30));
+        Assert.True(WaitFor(() => isOpened, 30));
         Stage.Play(seconds);
         Elevator.DequeuePassenger(other, null);
-        Assert.True(WaitFor(() => done, 30), "The cab waits for a passenger who has cancelled");
+        Assert.True(WaitFor(() => isDone, 30), "The cab waits for a passenger who has cancelled");
         Assert.Equal((5, 3, 0), (GetFloor(staff), GetFloor(other), Elevator.passengerCount));
         ExpectAgentRestored(other);
     }
@@ -151,14 +151,14 @@ public class BureauElevatorTests : PlayerStage
     [Fact]
     public void PartyStaysOnItsFloorWhenStaffRide()
     {
-        bool done = false;
+        bool isDone = false;
         PlaceParty(0);
         EventManager.TriggerEvent("elevator-call-up");
         BoardParty();
         ChooseFloor("one");
         PlaceCharacter(staff, 3, -1.5f);
-        Elevator.QueuePassenger(staff, 5, () => done = true);
-        Assert.True(WaitFor(() => done, 60));
+        Elevator.QueuePassenger(staff, 5, () => isDone = true);
+        Assert.True(WaitFor(() => isDone, 60));
         Assert.Equal((1, 1, 5, 0), (GetFloor(Ravida), GetFloor(Raverav), GetFloor(staff), Party.passengersDeposited));
     }
 

@@ -19,7 +19,7 @@ public class BureauOrganTests : PlayerStage
         foreach (string name in (string[])["saw-zari-intro", "intercepted-by-rick", "elevator-active", "musician"]) GameStateManager.SetGameVar("two:bureau-" + name, true);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Bureau"));
-        foreach (var wanderer in Stage.All<BureauWanderer>()) wanderer.Destroy();
+        foreach (var wanderer in Stage.FindAll<BureauWanderer>()) wanderer.Destroy();
         Stage.Step();
         PlaceCharacter(Ravida, 16.2f);
         Stage.Play(1);
@@ -43,11 +43,11 @@ public class BureauOrganTests : PlayerStage
     [Fact]
     public void OrganPieceIsPlayedOnlyOnceAndInDarkness()
     {
-        Assert.False(Stage.Find("/Crabs").Find("Running").Active);
+        Assert.False(Stage.Find("/Crabs").Find("Running").IsActive);
         EventManager.TriggerEvent("observe-organ");
         Assert.True(WaitFor(() => eventTimes.ContainsKey("start-pipe-organ"), 26));
         Assert.InRange(eventTimes["start-pipe-organ"] - eventTimes["viewing-organ"], 18.9f, 19.3f);
-        Assert.Equal((1, true, true), (Darkness, InputManager.main.locked, Stage.Find("/Crabs").Find("Running").Active));
+        Assert.Equal((1, true, true), (Darkness, InputManager.main.locked, Stage.Find("/Crabs").Find("Running").IsActive));
         Stage.Play(5.2f);
         Assert.False(InputManager.main.locked || Actor.suppressAll);
         PlayInLongSteps(180);
@@ -88,7 +88,7 @@ public class BureauOrganTests : PlayerStage
     public void CrabsMoveWithinTheirArea()
     {
         EventManager.TriggerEvent("start-pipe-organ");
-        var crabs = Stage.All<BureauCrab>();
+        var crabs = Stage.FindAll<BureauCrab>();
         Assert.Equal(5, crabs.Count);
         var travelled = new float[crabs.Count];
         for (int second = 0; second < 60; second++)

@@ -68,15 +68,15 @@ public class DavivurMineTests : PlayerStage
         Assert.Null(FindText("A stage"));
         Assert.Equal(0, TramLight.myLight.intensity);
         // Sparks make the ghosts visible.
-        var ghosts = Stage.All<DavivurMineGhost>();
+        var ghosts = Stage.FindAll<DavivurMineGhost>();
         Assert.True(WaitFor(() =>
         {
             if (Tram.velocity == 0) DriveTowards(Tram.position.X < -20 ? 0.9f : 0.1f, 0.5f);
-            return ghosts.Exists(g => g.body.ActiveInScene);
+            return ghosts.Exists(g => g.body.IsActiveInScene);
         }, 20));
         Tap(FindNode("LampButton_Modern").Value);
         Stage.Play(0.3f);
-        Assert.DoesNotContain(ghosts, g => g.body.ActiveInScene);
+        Assert.DoesNotContain(ghosts, g => g.body.IsActiveInScene);
         Assert.False(Actor.suppressAll);
         Assert.InRange(TramLight.myLight.intensity, 1, 4);
     }
@@ -90,7 +90,7 @@ public class DavivurMineTests : PlayerStage
         EnterMine(section, rail);
         TramLight.ToggleLight();
         Stage.Play(6);
-        Assert.Equal(volume, Stage.First<DavivurMineTapeLoop>().Get<SoundSource>().volume, 0.03f);
+        Assert.Equal(volume, Stage.FindFirst<DavivurMineTapeLoop>().Get<SoundSource>().volume, 0.03f);
     }
 
     [Fact]
@@ -119,7 +119,7 @@ public class DavivurMineTests : PlayerStage
         Assert.True(WaitFor(() => !Pointer.locked, 10));
         DriveTowards(0.97f, 6.6f);
         Assert.InRange(Tram.velocity, 1.5f, 4);
-        var raverav = Stage.First<DavivurMineRaverav>();
+        var raverav = Stage.FindFirst<DavivurMineRaverav>();
         GameStateManager.SetGameVar(exitVariable, true);
         EventManager.TriggerEvent("actor-lock");
         EventManager.TriggerEvent("davivur-mine-exit-decision");
@@ -134,7 +134,7 @@ public class DavivurMineTests : PlayerStage
     public void TramContinuesAfterInterruptedStageVisits()
     {
         EnterMine("c", "cd");
-        var stage = Stage.First<DavivurMineStage>();
+        var stage = Stage.FindFirst<DavivurMineStage>();
         foreach (float seconds in (float[])[3, 0.3f])
         {
             stage.GetOff(static () => { });
@@ -144,7 +144,7 @@ public class DavivurMineTests : PlayerStage
         }
         Assert.True(WaitFor(() => !Tram.isWaitingForPassenger, 20), "The tram is still waiting for Raverav");
         Stage.Play(5);
-        Assert.True(!Tram.isWaitingForPassenger && Stage.First<DavivurMineRaverav>().onTram);
+        Assert.True(!Tram.isWaitingForPassenger && Stage.FindFirst<DavivurMineRaverav>().onTram);
     }
 
     [Theory]
@@ -187,7 +187,7 @@ public class DavivurMineTests : PlayerStage
         EnterMine(section, rail);
         Assert.True(WaitFor(() => !Pointer.locked && !Actor.suppressAll, 20));
         Assert.Equal(pivot, Tram.pivot);
-        Assert.True(Stage.First<DavivurMineRaverav>().onTram);
+        Assert.True(Stage.FindFirst<DavivurMineRaverav>().onTram);
         DriveTowards(section is "b" or "d" or "f" ? 0.05f : 0.95f, 2);
         Assert.NotEqual(0, Tram.velocity);
     }

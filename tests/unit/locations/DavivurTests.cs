@@ -4,7 +4,7 @@ namespace Tests.Locations;
 
 public class DavivurTests : PlayerStage
 {
-    static void TriggerPortalEvent(string name) => EventManager.TriggerEvent("davivur-mine-portal-" + name);
+    static void RaisePortalEvent(string name) => EventManager.TriggerEvent("davivur-mine-portal-" + name);
 
     /// <summary>Ravida has to walk thirteen metres, Raverav four: either of them may be the last to arrive.</summary>
     [Theory]
@@ -14,16 +14,16 @@ public class DavivurTests : PlayerStage
     {
         EnterScene("DavivurMinePortal");
         Stage.Play(1);
-        TriggerPortalEvent("raverav-ends-call");
+        RaisePortalEvent("raverav-ends-call");
         Stage.Play(raveravDelay);
-        TriggerPortalEvent("raverav-pockets-phone");
+        RaisePortalEvent("raverav-pockets-phone");
         Stage.Play(seconds - raveravDelay - 1.5f);
         Assert.True(Actor.suppressAll);
         Stage.Play(1.5f);
         Assert.False(Actor.suppressAll);
         Assert.True(Vector3.Distance(Places.P("RavidaEnterPosition"), Marker.main.followerPosition) < 0.6f);
         Assert.True(Marker.main.locked);
-        TriggerPortalEvent("met-raverav");
+        RaisePortalEvent("met-raverav");
         Assert.True(Marker.main.unlocked);
     }
 
@@ -33,8 +33,8 @@ public class DavivurTests : PlayerStage
         EnterScene("DavivurMinePortal", "met-raverav");
         Stage.Play(0.2f);
         var startPosition = Marker.main.followerPosition;
-        TriggerPortalEvent("raverav-ends-call");
-        TriggerPortalEvent("raverav-pockets-phone");
+        RaisePortalEvent("raverav-ends-call");
+        RaisePortalEvent("raverav-pockets-phone");
         Stage.Play(3);
         Assert.Equal(startPosition, Marker.main.followerPosition);
         Assert.True(Marker.main.unlocked && !Actor.suppressAll);
@@ -57,7 +57,7 @@ public class DavivurTests : PlayerStage
     {
         EnterScene("DavivurMineRemains");
         var raverav = Stage.Find("Raverav").Get<CharacterManager>();
-        var phone = Stage.All<DavivurMineRemainsCellphone>()[0];
+        var phone = Stage.FindAll<DavivurMineRemainsCellphone>()[0];
         float far = phone.cameraControl.node.LocalPosition.Z;
         for (int time = 0; time < 2; time++)
         {

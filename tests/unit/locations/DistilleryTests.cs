@@ -10,7 +10,7 @@ public class DistilleryTests : PlayerStage
 
     static CharacterManager GetCharacter(string name) => Stage.Find(name).Get<CharacterManager>();
     static void Trigger(string name) => EventManager.TriggerEvent(name);
-    static CharacterManager Leader(CharacterManager character) => character.follower?.target.OrNull()?.Get<CharacterManager>();
+    static CharacterManager GetLeader(CharacterManager character) => character.follower?.target.OrNull()?.Get<CharacterManager>();
 
     static void Enter(string story = "")
     {
@@ -32,15 +32,15 @@ public class DistilleryTests : PlayerStage
         Assert.Equal(!isOnSurface, DistilleryStaging.main.playerUnderground);
         if (nodeName != "") Assert.True(Vector3.Distance(Stage.Find(nodeName).Position, GetCharacter(player).node.Position) < 1);
         // The player character must not follow a companion.
-        Assert.Null(Leader(GetCharacter(player)));
-        Assert.Equal(GetCharacter(player), Leader(GetCharacter("Ravida")));
+        Assert.Null(GetLeader(GetCharacter(player)));
+        Assert.Equal(GetCharacter(player), GetLeader(GetCharacter("Ravida")));
     }
 
     [Fact]
     public void LeadingLightShowsNextGoalOrExplainedObject()
     {
         Enter(Underground);
-        var light = Stage.All<DistilleryLeadingLight>()[0];
+        var light = Stage.FindAll<DistilleryLeadingLight>()[0];
         void Expect(string nodeName)
         {
             Stage.Play(3);
@@ -64,7 +64,7 @@ public class DistilleryTests : PlayerStage
     {
         const float GroundHeight = 30;
         Enter(story);
-        Stage.All<DistilleryGraveyard>()[0].DuvoExplore();
+        Stage.FindAll<DistilleryGraveyard>()[0].DuvoExplore();
         var steps = GetCharacter("Duvo").Get<SoundSource>();
         float loudest = 0;
         void Listen()
@@ -72,7 +72,7 @@ public class DistilleryTests : PlayerStage
             for (int i = 0; i < 15 * 60; i++)
             {
                 Stage.Step();
-                Assert.DoesNotContain(Stage.All<SoundSource>(), s => s.isPlaying && s.volume > 0 && s.node.Position.Y > GroundHeight != isOnSurface);
+                Assert.DoesNotContain(Stage.FindAll<SoundSource>(), s => s.isPlaying && s.volume > 0 && s.node.Position.Y > GroundHeight != isOnSurface);
                 loudest = MathF.Max(loudest, steps.isPlaying ? steps.volume : 0);
             }
         }
@@ -110,8 +110,8 @@ public class DistilleryTests : PlayerStage
         Trigger("pew-release-passengers");
         Stage.Play(4);
         Assert.Equal(raverav, Marker.main.manager);
-        Assert.Equal(raverav, Leader(ravida));
-        Assert.Null(Leader(raverav));
+        Assert.Equal(raverav, GetLeader(ravida));
+        Assert.Null(GetLeader(raverav));
         ExpectPlayerCanMove();
     }
 
@@ -153,7 +153,7 @@ public class DistilleryTests : PlayerStage
         Assert.True(WaitFor(() => DistilleryHardhat.wearingThem, 40));
         Stage.Play(8);
         ExpectPlayerCanMove();
-        Assert.Equal(GetCharacter("Vidizazov"), Leader(GetCharacter("Ravida")));
+        Assert.Equal(GetCharacter("Vidizazov"), GetLeader(GetCharacter("Ravida")));
     }
 
     [Fact]

@@ -87,13 +87,13 @@ public class DockyardTests : PlayerStage
     public void GestureControlsTapePitchUntilMusicEnds(string gesture, float earlyPitch, float latePitch)
     {
         Enter(BuildVariables("cat", "cat") + "+four:dockyard-duvo-gesture-1=" + gesture);
-        float Pitch() => AudioEventManager.main.GetPitch("tape-cat");
+        float GetPitch() => AudioEventManager.main.GetPitch("tape-cat");
         Clara.PlayMovement("two");
         Clara.PlayTapeForMovement("1");
         Stage.Play(0.5f);
-        Assert.Equal(earlyPitch, Pitch(), 0.01f);
+        Assert.Equal(earlyPitch, GetPitch(), 0.01f);
         Stage.Play(21);
-        Assert.Equal(latePitch, Pitch(), 0.05f);
+        Assert.Equal(latePitch, GetPitch(), 0.05f);
         Assert.True(AudioEventManager.main.ClipIsPlaying("tape-cat"));
         Stage.Play(22);
         Assert.False(AudioEventManager.main.ClipIsPlaying("tape-cat"));
@@ -104,18 +104,18 @@ public class DockyardTests : PlayerStage
     public void HandMovementsMatchMelody()
     {
         Enter();
-        var raverav = Stage.All<TugboatRaveravTheremin>(true).Single();
+        var raverav = Stage.FindAll<TugboatRaveravTheremin>(true).Single();
         foreach (var hands in Clara.movements.Select(movement => movement.data).Append(raverav.movementData))
         {
             var sound = Resources.Find<Sound>(hands.name);
-            // Hertz of the lowest note, and the number of semitones up to the highest.
+            // The lowest note in Hz, and the number of semitones up to the highest.
             const float LowestPitch = 246.94f, SemitoneRange = 17;
-            string Line(int line)
+            string FormatLine(int line)
             {
-                var (hertz, loudness) = sound.ThereminAt((line + 0.5) / 20);
+                var (hertz, loudness) = sound.EvaluateTheremin((line + 0.5) / 20);
                 return string.Create(CultureInfo.InvariantCulture, $"{line / 20f:0.00} {Math.Clamp(12 * MathF.Log2(hertz / LowestPitch) / SemitoneRange, 0, 1):0.00} {loudness:0.00}\n");
             }
-            string expectedText = string.Concat(Enumerable.Range(0, (int)(sound.length * 20)).Select(Line));
+            string expectedText = string.Concat(Enumerable.Range(0, (int)(sound.length * 20)).Select(FormatLine));
             if (expectedText == hands.text) continue;
             string path = Path.Combine(Path.GetTempPath(), hands.name + ".txt");
             System.IO.File.WriteAllText(path, expectedText);

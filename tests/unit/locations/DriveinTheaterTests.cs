@@ -15,18 +15,18 @@ public class DriveinTheaterTests : PlayerStage
         film.cursor = 4;
         film.timeout = 0;
         Stage.Play(0.5f);
-        var seen = new List<int>();
+        var cursors = new List<int>();
         for (int i = 0; i < 9; i++, Stage.Play(1))
         {
-            seen.Add(film.cursor);
-            Assert.Same(film.currentScene.gameObject, Assert.Single(film.cutscenes, shot => shot.gameObject.Active).gameObject);
+            cursors.Add(film.cursor);
+            Assert.Same(film.currentScene.gameObject, Assert.Single(film.cutscenes, shot => shot.gameObject.IsActive).gameObject);
         }
-        Assert.Equal([0, 0, 1, 2, 3, 3, 3, 4, 0], seen);
+        Assert.Equal([0, 0, 1, 2, 3, 3, 3, 4, 0], cursors);
 
         film.EndFilm();
         Stage.Play(10);
         Assert.Equal(3, film.cursor);
-        Assert.True(film.currentScene.gameObject.Active);
+        Assert.True(film.currentScene.gameObject.IsActive);
     }
 
     /// <summary>The characters have parked when both headlights are off. The event is raised once.</summary>

@@ -83,10 +83,10 @@ public class ExchangeTests : PlayerStage
     [InlineData(Bats.DispersingBats, 0.3f, 9, Bats.DispersingBats)]
     [InlineData(Bats.DispersingBats, 0.3f, 11, Bats.InsideSanctuary)]
     [InlineData(Bats.DispersingBats, 0.1f, 1, Bats.OutsideSanctuary)]
-    public void BatSwarmReactsToDarknessAndLocation(Bats now, float location, float secondsInTheDark, Bats next)
+    public void BatSwarmReactsToDarknessAndLocation(Bats state, float location, float secondsInTheDark, Bats next)
     {
         EnterAt(location);
-        ExchangeBatSwarm.main.state = now;
+        ExchangeBatSwarm.main.state = state;
         (Flashlight.power, Flashlight.timeOff) = (secondsInTheDark == 0, secondsInTheDark);
         Stage.Step();
         Assert.Equal(next, ExchangeBatSwarm.main.state);
@@ -118,7 +118,7 @@ public class ExchangeTests : PlayerStage
         Stage.Play(1);
         Assert.True(Marker.main.unlocked && ExchangeFlashlight.main.ashore);
         Assert.Equal(0.8f, Dinghy.location, 0.01f);
-        Assert.Empty(Stage.All<ExchangeDinghyFlashlightVolume>());
+        Assert.Empty(Stage.FindAll<ExchangeDinghyFlashlightVolume>());
         var engine = Stage.Find("/Sounds").Get<ExchangeDinghyEngineSound>();
         Assert.Equal((0.5f, -300), (engine.targetFade, engine.reverbs[0].wetLevel));
         ExpectDinghyFollows();
@@ -149,6 +149,6 @@ public class ExchangeTests : PlayerStage
             if (DialogManager.main.dialogRunning) FinishConversation();
             Stage.Play(1);
         }
-        Assert.True(Marker.main.unlocked, $"The dinghy is at {Dinghy.location}; lit {Flashlight.isLit}; {string.Join(" / ", global::Walks.ScreenContent.Texts())}");
+        Assert.True(Marker.main.unlocked, $"The dinghy is at {Dinghy.location}; lit {Flashlight.isLit}; {string.Join(" / ", global::Walks.ScreenContent.GetTexts())}");
     }
 }

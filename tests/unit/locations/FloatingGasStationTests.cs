@@ -6,8 +6,8 @@ public class FloatingGasStationTests : PlayerStage
 {
     static void Arrive(string variables = "") => EnterScene("FloatingGasStation", "four:gas-station-arrived=true" + variables);
 
-    static CharacterManager Person(string name) => Stage.Find(name).Get<CharacterManager>();
-    static Node FindPlace(string name) => TransformUtils.Glob(Stage.Find("Station"), "/Station/*/Places/" + name);
+    static CharacterManager FindCharacter(string name) => Stage.Find(name).Get<CharacterManager>();
+    static Node FindPosition(string name) => TransformUtils.Glob(Stage.Find("Station"), "/Station/*/Places/" + name);
     static float Music => AudioEventManager.main.GetClip("gas-station-music").targetVolume;
     static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 
@@ -25,22 +25,22 @@ public class FloatingGasStationTests : PlayerStage
         Arrive();
         Stage.Play(1);
         float outside = Music;
-        Person("Derado").SnapTo(FindPlace("Torben stands"));
+        FindCharacter("Derado").SnapTo(FindPosition("Torben stands"));
         Stage.Play(0.5f);
         Assert.True(IsMet("temp:derado-inside+!temp:vodizuv-inside"));
         Assert.Equal((outside, 0), (Music, ConsumeBellRing()));
 
-        Person("Vodizuv").SnapTo(FindPlace("At the counter"));
+        FindCharacter("Vodizuv").SnapTo(FindPosition("At the counter"));
         Stage.Play(0.5f);
         Assert.True(IsMet("temp:vodizuv-inside"));
         Assert.Equal((1, 1), (Music, ConsumeBellRing()));
 
-        Person("Vodizuv").SnapTo(FindPlace("Vodizuv by the pumps"));
+        FindCharacter("Vodizuv").SnapTo(FindPosition("Vodizuv by the pumps"));
         Stage.Play(0.5f);
         Assert.True(IsMet("!temp:vodizuv-inside+temp:derado-inside"));
         Assert.Equal((0.2f, 1), (Music, ConsumeBellRing()));
 
-        Person("Gerda").SnapTo(FindPlace("Gerda stands"));
+        FindCharacter("Gerda").SnapTo(FindPosition("Gerda stands"));
         Stage.Play(0.5f);
         Assert.Equal((0.2f, 1), (Music, ConsumeBellRing()));
     }
@@ -75,23 +75,23 @@ public class FloatingGasStationTests : PlayerStage
     [InlineData(0, 0, 3)]
     public void PointOfInterestIgnoresTargetsWithoutWeight(float first, float second, float third)
     {
-        var places = new[] { new Node("A"), new Node("B") { Position = new Vector3(9, 0, 0) }, new Node("C") { Position = new Vector3(0, 9, 0) } };
+        var positions = new[] { new Node("A"), new Node("B") { Position = new Vector3(9, 0, 0) }, new Node("C") { Position = new Vector3(0, 9, 0) } };
         float[] weights = [first, second, third];
         var poi = (FloatingGasStationDynamicPoi)new Node("Poi").Add(new FloatingGasStationDynamicPoi
         {
-            targets = [.. places.Zip(weights, (place, weight) => new PoiTarget { transform = place, weight = weight })],
+            targets = [.. positions.Zip(weights, (position, weight) => new PoiTarget { transform = position, weight = weight })],
             idleRange = new Vector2(0.1f, 0.2f),
             moveSpeed = 1000,
         });
-        var seen = new HashSet<Node>();
+        var selectedPositions = new HashSet<Node>();
         for (int i = 0; i < 600; i++)
         {
             Stage.Step();
             Assert.InRange(poi.idleTimeout, 0, 0.2f);
             Assert.Equal(poi.selected.Position, poi.node.Position);
-            seen.Add(poi.selected);
+            selectedPositions.Add(poi.selected);
         }
-        Assert.Equal(places.Where((_, i) => weights[i] > 0).ToHashSet(), seen);
+        Assert.Equal(positions.Where((_, i) => weights[i] > 0).ToHashSet(), selectedPositions);
     }
 
     /// <summary>The engine fades in slowly, stops within a second, and takes long to fade out.</summary>
@@ -125,7 +125,7 @@ public class FloatingGasStationTests : PlayerStage
         EventManager.TriggerEvent("goose-held");
         Stage.Play(4);
         Assert.Equal(Stage.Find(expectedPlayer), Stage.FindTagged("Player"));
-        Assert.Equal(Person(expectedPlayer), Marker.main.manager);
+        Assert.Equal(FindCharacter(expectedPlayer), Marker.main.manager);
         Assert.True(IsMet("gas-station-plays=" + expectedPlayer.ToLowerInvariant()));
         ExpectPlayerCanMove();
     }

@@ -86,10 +86,10 @@ public class ForestTests : PlayerStage
         EventManager.TriggerEvent("doctor-says-plates");
         Stage.Play(30);
         Assert.Equal(0.3f, hypnosis.time, 0.01f);
-        Assert.True(hypnosis.doctor.Active);
+        Assert.True(hypnosis.doctor.IsActive);
         EventManager.TriggerEvent("doctor-says-lamp");
         Stage.Play(10);
-        Assert.False(hypnosis.doctor.Active);
+        Assert.False(hypnosis.doctor.IsActive);
         EventManager.TriggerEvent("hypnotize-camera");
         Stage.Play(12);
         Assert.Equal(1, hypnosis.time);

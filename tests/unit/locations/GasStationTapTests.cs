@@ -28,7 +28,7 @@ public class GasStationTapTests : GasStationStage
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5));
         while (DialogManager.main.dialogRunning)
         {
-            Tap(TextPositions() is [.., var last] ? last : Screen / 2);
+            Tap(GetTextPositions() is [.., var last] ? last : Screen / 2);
             WaitFor(() => !DialogManager.main.dialogRunning, 0.5f);
         }
         var startPosition = PlayerPosition;

@@ -65,13 +65,13 @@ public class HotmkTests : PlayerStage
     public void UnlockedGateOpensAndCloses()
     {
         Enter("three:hotmk-entry-point=donald");
-        var gate = Stage.All<HotmkGates>()[0];
+        var gate = Stage.FindAll<HotmkGates>()[0];
         var path = new NavPath();
         Vector3 near = new(19.2f, -60, -9.5f), far = new(18, -60, -28);
         GetCharacter("Ravida").SnapTo(near, Axis.Forward);
         Stage.Play(2);
         Assert.True(gate.haveCharacter && gate.time > 0.99f);
-        Assert.True(Navigation.FindPath(near, far, path) && !path.complete);
+        Assert.True(Navigation.FindPath(near, far, path) && !path.isComplete);
 
         EventManager.TriggerEvent("unlock-gate");
         Stage.Play(8);

@@ -80,15 +80,15 @@ public class LabTests : PlayerStage
         WatchCorridorTape();
         var camera = Stage.Find("/CameraRoomOne");
         var notice = camera.Get<LabDetailLevel>().ranges[0].objects[0];
-        Assert.False(notice.Active);
+        Assert.False(notice.IsActive);
         camera.Get<LabVideoCameraMovement>().SetFovOverlay("-30");
         Stage.Play(0.4f);
-        Assert.False(notice.Active);
+        Assert.False(notice.IsActive);
         Stage.Play(3);
-        Assert.True(notice.Active);
+        Assert.True(notice.IsActive);
         camera.Get<LabVideoCameraMovement>().SetFovOverlay("0");
         Stage.Play(3);
-        Assert.False(notice.Active);
+        Assert.False(notice.IsActive);
     }
 
     [Theory]
@@ -103,7 +103,7 @@ public class LabTests : PlayerStage
         room.Send(setup);
         Assert.True(GameStateManager.CheckCondition(condition, false));
         string[] objects = ["Doorway", "Furniture", "CurtainOpen", "CurtainDrawn", "Cat"];
-        Assert.Equal(visibleObjects, string.Join(' ', objects.Where(name => room.Children.First(child => child.name == name).Active)));
+        Assert.Equal(visibleObjects, string.Join(' ', objects.Where(name => room.Children.First(child => child.name == name).IsActive)));
     }
 
     [Fact]
@@ -115,19 +115,19 @@ public class LabTests : PlayerStage
         Stage.Play(2);
         raverav.GrabCatfood();
         Stage.Step();
-        Assert.False(raverav.catfood.Active);
+        Assert.False(raverav.catfood.IsActive);
         Stage.Play(2);
-        Assert.True(raverav.catfood.Active);
+        Assert.True(raverav.catfood.IsActive);
         raverav.DropCatfood();
         Stage.Play(0.1f);
-        Assert.False(raverav.catfood.Active);
+        Assert.False(raverav.catfood.IsActive);
     }
 
     [Fact]
     public void CatAlwaysChangesPoseAndNoddingStopsWhileSheLooksUp()
     {
         WatchCorridorTape();
-        var phoneCall = Stage.All<LabWillPhone>().Single();
+        var phoneCall = Stage.FindAll<LabWillPhone>().Single();
         for (int i = 0; i < 60; i++)
         {
             int previousPose = phoneCall.catPose;

@@ -10,7 +10,7 @@ public class MuseumParkingTests : PlayerStage
     static CharacterManager Ravida => Stage.Find("Ravida").Get<CharacterManager>();
     static CharacterManager Duvo => Stage.Find("Duvo").Get<CharacterManager>();
     static Node PlayerNode => Stage.FindTagged("Player");
-    static T GetFirst<T>() where T : Component => Stage.All<T>()[0];
+    static T GetFirst<T>() where T : Component => Stage.FindAll<T>()[0];
 
     static void MoveCharacter(CharacterManager character, Vector3 position)
     {
@@ -161,7 +161,7 @@ public class MuseumParkingTests : PlayerStage
     {
         EnterCarPark();
         // Other steps would use splashes, too.
-        Ravida.node.Active = Duvo.node.Active = false;
+        Ravida.node.IsActive = Duvo.node.IsActive = false;
         var splashes = MuseumParkingSplashManager.main;
         var foot = Stage.Find("Truck");
         int count = splashes.runSplashes.Length;

@@ -28,7 +28,7 @@ public class MuseumTests : PlayerStage
         EnterMuseum(location, floor);
         Assert.Equal(0, Vector3.Distance(Ravida.Position, Stage.Find(expectedPosition, true).Position), 3f);
         Assert.Equal(upstairs, GameStateManager.CheckCondition("museum-floor=upper"));
-        Assert.Equal((!upstairs, upstairs), (Stage.Find("/Lower", true).Active, Stage.Find("/Upper", true).Active));
+        Assert.Equal((!upstairs, upstairs), (Stage.Find("/Lower", true).IsActive, Stage.Find("/Upper", true).IsActive));
         Assert.Equal(upstairs ? 1 : 0, CameraRig.main.controls["Top"].weight);
         Stage.Play(0.5f);
         Assert.Equal(upstairs, GetVolume("upstairs") > 0);
@@ -46,10 +46,10 @@ public class MuseumTests : PlayerStage
         {
             jump.Invoke(Museum, null);
             Stage.Play(0.3f);
-            var houses = Stage.All<MuseumLowerDwelling>().Where(d => d.intensityTarget > 0).ToList();
-            var nearest = Stage.All<MuseumLowerDwelling>().MinBy(d => Vector3.Distance(d.node.Position, Ravida.Position));
-            bool atHouse = jump.Name is not ("JumpToEntrance" or "JumpToInformationDesk" or "JumpToLower") && Ravida.Position.Y < 20;
-            if (atHouse) Assert.True(houses.Contains(nearest) && nearest.intensity == 1, $"{jump.Name}: {nearest.node.Path} is dark");
+            var houses = Stage.FindAll<MuseumLowerDwelling>().Where(d => d.intensityTarget > 0).ToList();
+            var nearest = Stage.FindAll<MuseumLowerDwelling>().MinBy(d => Vector3.Distance(d.node.Position, Ravida.Position));
+            bool isAtHouse = jump.Name is not ("JumpToEntrance" or "JumpToInformationDesk" or "JumpToLower") && Ravida.Position.Y < 20;
+            if (isAtHouse) Assert.True(houses.Contains(nearest) && nearest.intensity == 1, $"{jump.Name}: {nearest.node.Path} is dark");
             if (Ravida.Position.Y > 20) Assert.Empty(houses);
         }
     }

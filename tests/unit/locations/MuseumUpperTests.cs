@@ -66,7 +66,7 @@ public class MuseumUpperTests : StoryStage
         museum.JumpToGreenhouse();
         FindHouse("Greenhouse").SetPhase(phase);
         var plants = FindHouse("Greenhouse").Get<MuseumGreenhouse>().billboards;
-        Assert.Equal((wetCount, visibleCount), (plants.Count(p => p.Get<Renderer>().sharedMaterial.name == "PlantWet"), plants.Count(p => p.Active)));
+        Assert.Equal((wetCount, visibleCount), (plants.Count(p => p.Get<Renderer>().sharedMaterial.name == "PlantWet"), plants.Count(p => p.IsActive)));
         Stage.Play(0.5f);
         // The plants face the camera and stay upright.
         foreach (var plant in plants)
@@ -93,7 +93,7 @@ public class MuseumUpperTests : StoryStage
         var ceiling = new Node("Ceiling") { tag = "Hunch", Position = umbrella.node.Position };
         ceiling.Add(new BoxCollider { trigger = true, size = new Vector3(4) });
         Stage.Play(1.2f);
-        Assert.Equal((0, false), (umbrella.umbrellaTime, umbrella.umbrella.Active));
+        Assert.Equal((0, false), (umbrella.umbrellaTime, umbrella.umbrella.IsActive));
         button.InvokeOverlayAction();
         ceiling.Destroy();
         Stage.Play(0.5f);
@@ -147,7 +147,7 @@ public class MuseumUpperTests : StoryStage
         EventManager.TriggerEvent("rozoze-pickup");
         var bird = Stage.Find("/Pickup").Get<MuseumRozozePickup>().rozoze;
         float waited = 0;
-        for (; waited < 30 && !bird.Active; waited += Clock.Delta) Stage.Step();
+        for (; waited < 30 && !bird.IsActive; waited += Clock.Delta) Stage.Step();
         Assert.InRange(waited, 3.4f, isBlocked ? 20 : 12);
         Assert.Equal("RozozeCrashRecovery", GameStateManager.GetGameVar("current-scene-name").stringValue);
         Stage.Play(7);

@@ -23,7 +23,7 @@ public class PhoneRoomTests : PlayerStage
     {
         EnterScene("PhoneRoom", story);
         Assert.Equal(phone, PhoneRoom.main.phoneName);
-        Assert.Equal(phone, Stage.All<PhoneRoomPhoneSounds>().Single().sounds.name);
+        Assert.Equal(phone, Stage.FindAll<PhoneRoomPhoneSounds>().Single().sounds.name);
         Assert.Equal(PhoneRoom.main.phonePosition, PhoneRoomPhone.main.node.Parent);
     }
 
@@ -31,7 +31,7 @@ public class PhoneRoomTests : PlayerStage
     [Fact]
     public void EveryColleagueCanBeMet()
     {
-        var introduced = Resources.TextsIn("Scenes/Distillery/Conversations").SelectMany(conversation => conversation.Xml.Descendants("setGameVar")).Select(set => "three:" + (string)set.Attribute("name"));
+        var introduced = Resources.GetTexts("Scenes/Distillery/Conversations").SelectMany(conversation => conversation.Xml.Descendants("setGameVar")).Select(set => "three:" + (string)set.Attribute("name"));
         Assert.Empty(PhoneRoom.allColleagues.Split('+').Except(introduced));
     }
 
@@ -64,20 +64,20 @@ public class PhoneRoomTests : PlayerStage
         Stage.Play(4);
         Assert.Equal(["splitting", "done-splitting"], events);
         Assert.Equal((0.5f, 0.5f), (split.splitCamera.viewport.X, split.splitCamera.viewport.Width));
-        Assert.Equal(0.5f, Stage.All<PhoneRoomEnvironmentalSounds>().Single().sources[0].pan);
+        Assert.Equal(0.5f, Stage.FindAll<PhoneRoomEnvironmentalSounds>().Single().sources[0].pan);
     }
 
     [Theory]
     [InlineData("41818", true)]
     [InlineData("", true)]
     [InlineData("41-818", false)]
-    public void OnlyDigitsCanBeDialled(string number, bool done)
+    public void OnlyDigitsCanBeDialled(string number, bool isDialled)
     {
         EnterScene("PhoneRoom");
         var events = RecordEvents("done-dialing");
-        Stage.All<PhoneRoomPhoneSounds>().Single().DialQuiet(number);
+        Stage.FindAll<PhoneRoomPhoneSounds>().Single().DialQuiet(number);
         Stage.Play(3);
-        Assert.Equal(done ? 1 : 0, events.Count);
+        Assert.Equal(isDialled ? 1 : 0, events.Count);
     }
 
     /// <summary>The first message is interrupted before it starts.</summary>

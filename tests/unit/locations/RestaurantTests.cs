@@ -7,7 +7,7 @@ public class RestaurantTests : PlayerStage
     const string Arrived = "four:restaurant-arrived=true";
 
     static string GetText(string variable) => GameStateManager.GetGameVar(variable).stringValue;
-    static RestaurantClawGame Crane => Stage.First<RestaurantClawGame>();
+    static RestaurantClawGame Crane => Stage.FindFirst<RestaurantClawGame>();
 
     /// <summary>Each variable affects only its own properties of the dish.</summary>
     [Theory]
@@ -21,7 +21,7 @@ public class RestaurantTests : PlayerStage
     {
         EnterScene("Restaurant", $"{Arrived}+three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}+three:zaveri-death-count={deaths}");
         Assert.Equal(dish, string.Join(' ', ((string[])["species", "color", "size", "emotion", "feel", "smell"]).Select(w => GetText("restaurant-catch-" + w))));
-        var shown = Assert.Single(Stage.All<RestaurantCatch>());
+        var shown = Assert.Single(Stage.FindAll<RestaurantCatch>());
         Assert.Equal(dish.Split(' ')[0], shown.species.ToString());
         Assert.Equal(shown.sizeLookup[dish.Split(' ')[2]].scale, shown.node.LocalScale);
     }
@@ -37,10 +37,10 @@ public class RestaurantTests : PlayerStage
         EnterScene("Restaurant", Arrived);
         Marker.main.Warp(new Vector3(x, y, z));
         Assert.InRange(RestaurantCamera.main.GetPlayerAltitude(), lowest, highest);
-        foreach (string place in (string[])["Stage", "Upstairs", "Balcony"])
+        foreach (string location in (string[])["Stage", "Upstairs", "Balcony"])
         {
             var path = new NavPath();
-            Assert.True(Navigation.FindPath(Marker.main.followerPosition, Stage.Find("/Places/" + place).Position, path) && path.complete, place + ": " + string.Join(" ", path.corners));
+            Assert.True(Navigation.FindPath(Marker.main.followerPosition, Stage.Find("/Places/" + location).Position, path) && path.isComplete, location + ": " + string.Join(" ", path.corners));
         }
     }
 
@@ -139,13 +139,13 @@ public class RestaurantTests : PlayerStage
     public void DivingBellRisesSlowlyOnlyOnFirstVisit()
     {
         EnterScene("Restaurant");
-        var bell = Stage.First<RestaurantDivingBell>();
+        var bell = Stage.FindFirst<RestaurantDivingBell>();
         Stage.Play(3);
         Assert.InRange(bell.bellPosition, 0.1f, 0.9f);
         Assert.True(WaitFor(() => bell.bellPosition == 1, 15));
         Assert.InRange(bell.bell.Position.Y, 0.8f, 1.2f);
         EnterScene("Restaurant", Arrived);
         Stage.Play(0.5f);
-        Assert.Equal(1, Stage.First<RestaurantDivingBell>().bellPosition);
+        Assert.Equal(1, Stage.FindFirst<RestaurantDivingBell>().bellPosition);
     }
 }

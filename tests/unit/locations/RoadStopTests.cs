@@ -39,7 +39,7 @@ public class RoadStopTests : PlayerStage
         Assert.False(GameStateManager.CheckCondition("meteor-saw-impact"));
         Stage.Play(10);
         Assert.True(GameStateManager.CheckCondition("meteor-saw-impact") && !hasCrashed);
-        var light = Stage.All<MeteorSighting>()[0].meteorLight;
+        var light = Stage.FindAll<MeteorSighting>()[0].meteorLight;
         Assert.True(light.intensity > 0.1f);
         Stage.Play(15);
         Assert.True(hasCrashed);

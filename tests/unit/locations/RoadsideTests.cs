@@ -64,7 +64,7 @@ public class RoadsideTests : StoryStage
     {
         Assert.True(Stage.Enter("MeteorCrater"));
         Stage.Play(0.2f);
-        var bystanders = Stage.All<MeteorCraterBystander>();
+        var bystanders = Stage.FindAll<MeteorCraterBystander>();
         var turned = new HashSet<MeteorCraterBystander>();
         foreach (float x in (float[])[-6.5f, -2, 1.7f])
         {

@@ -9,7 +9,7 @@ public class SiloTests : PlayerStage
     {
         EnterScene("Silo");
         BlockingManager.main.Interrupt();
-        var camera = Stage.All<SiloCamera>().Single();
+        var camera = Stage.FindAll<SiloCamera>().Single();
         int conversationStarts = 0, cuts = 0;
         EventManager.AddEventListener("start-silo-dialog", () => conversationStarts++);
         EventManager.AddEventListener("cut-to-black", () => cuts++);

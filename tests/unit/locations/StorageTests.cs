@@ -5,7 +5,7 @@ namespace Tests.Locations;
 public class StorageTests : PlayerStage
 {
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
-    static void TriggerEvent(string name) => EventManager.TriggerEvent(name);
+    static void RaiseEvent(string name) => EventManager.TriggerEvent(name);
 
     /// <summary>Each click is louder than the last, up to the maximum.</summary>
     [Theory]
@@ -17,7 +17,7 @@ public class StorageTests : PlayerStage
     {
         EnterScene("Storage");
         Devices.Gamepad = new GamepadState();
-        var lighting = Stage.All<StorageLighting>()[0];
+        var lighting = Stage.FindAll<StorageLighting>()[0];
         lighting.offsets = [.. Enumerable.Range(1, rows).Select(row => row / 10f)];
         var screen = Stage.Find("Chapel/Screen");
         int clicks = 0;
@@ -40,9 +40,9 @@ public class StorageTests : PlayerStage
         Assert.Equal(rows, clicks);
         Assert.Equal(seconds, dark, 0.15f);
         Assert.True(strength.Zip(strength.Skip(1)).All(pair => pair.Second >= pair.First) && strength[^1] <= 1, string.Join(" ", strength));
-        Assert.Equal(rows < 8, screen.ActiveInScene);
+        Assert.Equal(rows < 8, screen.IsActiveInScene);
         lighting.LightsOn();
-        Assert.True(screen.ActiveInScene);
+        Assert.True(screen.IsActiveInScene);
     }
 
     /// <summary>Raverav is still on her way, or has arrived. Only then the organ plays, and everything else is silent.</summary>
@@ -55,17 +55,17 @@ public class StorageTests : PlayerStage
         Stage.Play(1);
         var ravida = Stage.Find("Ravida");
         GameStateManager.SetGameVar("temp:raverav-away", true);
-        TriggerEvent("raverav-go-to-records");
+        RaiseEvent("raverav-go-to-records");
         Stage.Play(seconds);
-        var audio = Stage.All<StorageAudio>()[0];
+        var audio = Stage.FindAll<StorageAudio>()[0];
         Assert.Equal(hasArrived, audio.organPlayer.player.source.isPlaying);
         Assert.Equal(hasArrived, audio.humPlayer.Volume < 0.001f);
-        TriggerEvent("raverav-come-back");
+        RaiseEvent("raverav-come-back");
         GameStateManager.SetGameVar("temp:raverav-away", false);
         Stage.Step();
         Assert.Equal(default, Raverav.agent.velocity);
         Assert.Equal(0, Vector3.Distance(Stage.Find("Positions/Return").Position, Raverav.node.Position), 0.1f);
-        TriggerEvent("janitor-conversation-end");
+        RaiseEvent("janitor-conversation-end");
         Stage.Play(25);
         Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"Raverav is at {Raverav.node.Position}");
         Assert.Equal(0.05f, audio.humPlayer.Volume, 0.001f);
@@ -80,7 +80,7 @@ public class StorageTests : PlayerStage
     {
         EnterScene("Storage");
         Stage.Play(1);
-        TriggerEvent("ravida-collapses");
+        RaiseEvent("ravida-collapses");
         Stage.Play(6);
         Assert.True(InputManager.main.locked && Actor.suppressAll && Marker.main.locked);
         if (pause > 0)

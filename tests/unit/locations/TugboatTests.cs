@@ -61,7 +61,7 @@ public class TugboatTests : PlayerStage
 
         GameStateManager.SetGameVar("temp:tugboat-inside", true);
         Stage.Play(1.5f);
-        Assert.True(below.Active);
+        Assert.True(below.IsActive);
         Assert.True(Staging.blend > 2 * Staging.peel, $"blend {Staging.blend}, peel {Staging.peel}");
         Stage.Play(12);
         Assert.Equal((1, 1), (Staging.blend, Staging.peel));
@@ -72,7 +72,7 @@ public class TugboatTests : PlayerStage
         Assert.True(WaitFor(() => Staging.peel == 0, 10));
         Assert.True(Staging.blend < 1);
         Stage.Step();
-        Assert.False(below.Active);
+        Assert.False(below.IsActive);
         Assert.Equal(["tugboat-peeled", "tugboat-unpeeled"], events);
     }
 
@@ -115,7 +115,7 @@ public class TugboatTests : PlayerStage
     public void CatPlaysEveryMeowBeforeRepeating(string vignette, string extraVariables, bool isRecorded)
     {
         EnterScene("Tugboat", $"four:tugboat-woke=true+four:tugboat-vignette={vignette}{extraVariables}");
-        Stage.Find("Tugboat").Find("Below").Active = true;
+        Stage.Find("Tugboat").Find("Below").IsActive = true;
         Stage.Step();
         EventManager.TriggerEvent("start-recording");
         Assert.Equal(isRecorded, TugboatCat.main.duvoIsRecordingCat);
@@ -151,7 +151,7 @@ public class TugboatTests : PlayerStage
     [Theory]
     [InlineData("Record", "Duvo at the stern")]
     [InlineData("RecordWooly", "Duvo by Wooly")]
-    public void PlayerStaysOnDeckDuringRecording(string script, string place)
+    public void PlayerStaysOnDeckDuringRecording(string script, string position)
     {
         EnterScene("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Opening");
         Stage.Play(2);
@@ -161,7 +161,7 @@ public class TugboatTests : PlayerStage
         var below = Stage.Find("Tugboat").Find("Places/Duvo below").Position - Axis.Up * 60;
         Marker.main.Drop(below);
         Stage.Play(0.3f);
-        BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(Resources.Find<TextAsset>(script).text, new Dictionary<string, string> { ["talk"] = "TapeRiver", ["place"] = place }));
+        BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(Resources.Find<TextAsset>(script).text, new Dictionary<string, string> { ["talk"] = "TapeRiver", ["place"] = position }));
         Stage.Play(8);
         Assert.InRange(Marker.main.followerPosition.Y, -60, -58);
     }

@@ -13,7 +13,7 @@ public class VorozedFarmTests : VorozedFarmStage
     public void FarmClockSlowsNearEnd(float from, float to, float seconds)
     {
         EnterFarm();
-        Stage.Find("Rail").Active = false;
+        Stage.Find("Rail").IsActive = false;
         Farm.SetTimeImmediately(from);
         Farm.SetTime(1);
         double startTime = Clock.Time;
@@ -92,11 +92,11 @@ public class VorozedFarmTests : VorozedFarmStage
         Farm.SetTimeImmediately(0.7f);
         signal.TuneToCave();
         Stage.Play(3);
-        Assert.All(signal.barnObjects.Concat(signal.caveObjects), part => Assert.True(part.Active));
+        Assert.All(signal.barnObjects.Concat(signal.caveObjects), part => Assert.True(part.IsActive));
         signal.TuneToBarn();
         Stage.Play(4);
         Assert.Equal(VorozedFarmSignalState.Barn, signal.state);
-        Assert.True(signal.barnObjects[0].Active && !signal.caveObjects[0].Active);
+        Assert.True(signal.barnObjects[0].IsActive && !signal.caveObjects[0].IsActive);
         signal.TuneToCave();
         Stage.Play(7);
         Assert.Equal(VorozedFarmSignalState.Cave, signal.state);

@@ -4,7 +4,7 @@ namespace Tests.Locations;
 
 public class ZadazersKitchenTests : PlayerStage
 {
-    static ZadazersKitchenStaging Staging => Stage.All<ZadazersKitchenStaging>()[0];
+    static ZadazersKitchenStaging Staging => Stage.FindAll<ZadazersKitchenStaging>()[0];
 
     void EnterAndWaitForConversation()
     {
@@ -46,7 +46,7 @@ public class ZadazersKitchenTests : PlayerStage
         DialogManager.main.DebugEndConversation();
         Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 3) && WaitFor(() => DialogManager.main.dialogRunning, 40));
         Assert.True(Staging.overviewCamera.enabled && !Staging.mainCamera.enabled);
-        var bones = Stage.All<ZadazersKitchenBoneGlow>()[0];
+        var bones = Stage.FindAll<ZadazersKitchenBoneGlow>()[0];
         Assert.All(bones.bones, bone => Assert.Equal(0, bone.material.GetFloat("_Albedo"), 0.01f));
         Assert.True(bones.leg.material.GetFloat("_Albedo") > 1);
 

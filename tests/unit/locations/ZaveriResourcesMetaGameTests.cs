@@ -5,16 +5,16 @@ namespace Tests.Locations;
 
 public class ZaveriResourcesMetaGameTests : PlayerStage
 {
-    static ZaveriResourcesMetaGame MetaGame => Stage.All<ZaveriResourcesMetaGame>()[0];
-    static string Variable(string name) => GameStateManager.GetGameVar("three:zaveri-resources-" + name).ToString();
+    static ZaveriResourcesMetaGame MetaGame => Stage.FindAll<ZaveriResourcesMetaGame>()[0];
+    static string GetVariable(string name) => GameStateManager.GetGameVar("three:zaveri-resources-" + name).ToString();
 
-    static void TriggerEvents(params string[] events) => Array.ForEach(events, EventManager.TriggerEvent);
+    static void RaiseEvents(params string[] events) => Array.ForEach(events, EventManager.TriggerEvent);
 
     static void Hire(int count)
     {
         for (int i = 0; i < count; i++)
         {
-            TriggerEvents("zaveri-new-hire", "zaveri-new-hire");
+            RaiseEvents("zaveri-new-hire", "zaveri-new-hire");
             GameStateManager.SetGameVar("three:zaveri-resources-hired-today", "false");
         }
     }
@@ -31,32 +31,32 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
     public void AdvancingDayWritesReportsAndScores()
     {
         EnterWithScores(50, 50, 33);
-        Assert.Equal(("0", "0", "false"), (Variable("assistants"), Variable("today-available-assistants"), Variable("hired-weaver")));
+        Assert.Equal(("0", "0", "false"), (GetVariable("assistants"), GetVariable("today-available-assistants"), GetVariable("hired-weaver")));
         Hire(4);
-        Assert.Equal(("4", "true", "3"), (Variable("assistants"), Variable("hired-weaver"), Variable("assistants-hireable")));
+        Assert.Equal(("4", "true", "3"), (GetVariable("assistants"), GetVariable("hired-weaver"), GetVariable("assistants-hireable")));
 
         MetaGame.researchResults["debugging"].Add(new ZaveriResearchResult { body = "$assistant found $assistant.", realismAdjustment = 7, romanceAdjustment = 1 });
-        TriggerEvents("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
-        Assert.Equal("0", Variable("today-available-assistants"));
+        RaiseEvents("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
+        Assert.Equal("0", GetVariable("today-available-assistants"));
 
         // The random numbers that follow the shuffling of the assistants: two for each standard report, then mould, romance and realism.
         SharedRandom.Seed(4);
         ListUtils.Shuffle(new int[4]);
         int[] variations = Enumerable.Range(0, 9).Select(_ => SharedRandom.Range(-2, 2)).ToArray();
         SharedRandom.Seed(4);
-        TriggerEvents("zaveri-advance-day");
-        string[] reports = Enumerable.Range(1, 4).Select(i => Variable("message-" + i)).ToArray();
-        Assert.Equal("4", Variable("message-count"));
+        RaiseEvents("zaveri-advance-day");
+        string[] reports = Enumerable.Range(1, 4).Select(i => GetVariable("message-" + i)).ToArray();
+        Assert.Equal("4", GetVariable("message-count"));
         Assert.Matches(@"^(.+) found \1\.$", reports[0]);
         Assert.All(reports[1..3], text => Assert.EndsWith(" fixed bugs.", text));
         Assert.EndsWith(" had ideas.", reports[3]);
         Assert.Equal(4, reports.Select(text => text.Replace("Mary Ann", "Mary").Split(' ')[0]).Distinct().Count());
 
         int mold = 43 + variations[6];
-        Assert.Equal(mold.ToString(), Variable("mold"));
-        Assert.Equal((50 + 7 + 10 + variations[0] + 10 + variations[2] - 10 - variations[4] - (10 + variations[8])).ToString(), Variable("realism"));
-        Assert.Equal((50 + 1 - 10 - variations[1] - 10 - variations[3] + 10 + variations[5] + (10 + variations[7])).ToString(), Variable("romance"));
-        Assert.Equal(("1", "4", "false"), (Variable("time"), Variable("today-available-assistants"), Variable("hired-today")));
+        Assert.Equal(mold.ToString(), GetVariable("mold"));
+        Assert.Equal((50 + 7 + 10 + variations[0] + 10 + variations[2] - 10 - variations[4] - (10 + variations[8])).ToString(), GetVariable("realism"));
+        Assert.Equal((50 + 1 - 10 - variations[1] - 10 - variations[3] + 10 + variations[5] + (10 + variations[7])).ToString(), GetVariable("romance"));
+        Assert.Equal(("1", "4", "false"), (GetVariable("time"), GetVariable("today-available-assistants"), GetVariable("hired-today")));
     }
 
     [Fact]
@@ -64,14 +64,14 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
     {
         EnterWithScores(0, 0, 60);
         Hire(1);
-        TriggerEvents("pdp-skeletons-appear", "assistant-follows-strangers", "assistant-follows-strangers");
-        Assert.Equal(("0", "0"), (Variable("mold"), Variable("assistants")));
-        Assert.NotEqual("", Variable("assistant-who-followed-strangers"));
+        RaiseEvents("pdp-skeletons-appear", "assistant-follows-strangers", "assistant-follows-strangers");
+        Assert.Equal(("0", "0"), (GetVariable("mold"), GetVariable("assistants")));
+        Assert.NotEqual("", GetVariable("assistant-who-followed-strangers"));
         // One assistant too many is given work: the number of available ones must not become negative.
-        TriggerEvents("zaveri-assign-debugging-1");
-        Assert.Equal("0", Variable("today-available-assistants"));
+        RaiseEvents("zaveri-assign-debugging-1");
+        Assert.Equal("0", GetVariable("today-available-assistants"));
         Hire(7);
-        Assert.Equal(("6", "6", "0"), (Variable("assistants"), Variable("today-available-assistants"), Variable("assistants-hireable")));
+        Assert.Equal(("6", "6", "0"), (GetVariable("assistants"), GetVariable("today-available-assistants"), GetVariable("assistants-hireable")));
     }
 
     /// <summary>Chooses options at random.</summary>
@@ -88,7 +88,7 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
     public void RandomChoicesAlwaysEndMetaGame()
     {
         var defaultPresenter = DialogManager.createConversation;
-        bool endedByMould = false;
+        bool isEndedByMould = false;
         try
         {
             for (int seed = 0; seed < 14; seed++)
@@ -103,10 +103,10 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
                 Assert.NotEqual("", ended);
                 // From this amount on, the restaurant in act 4 serves its largest dish.
                 Assert.Equal(ended == "mould", GameStateManager.GetGameVar("three:zaveri-resources-mold").ToInteger() >= 67);
-                endedByMould |= ended == "mould";
+                isEndedByMould |= ended == "mould";
                 Assert.InRange(GameStateManager.GetGameVar("three:zaveri-resources-time").ToInteger(), 3, 6);
             }
-            Assert.True(endedByMould);
+            Assert.True(isEndedByMould);
         }
         finally
         {

@@ -8,7 +8,7 @@ public class ZaveriTests : PlayerStage
     const string IntactMachine = "three:hotmk-talked-to-donald-after-hard-winter=true";
 
     static ZaveriSimulation Simulation => ZaveriSimulation.main;
-    static ZaveriDialogManager ZaveriDialog => Stage.First<ZaveriDialogManager>();
+    static ZaveriDialogManager ZaveriDialog => Stage.FindFirst<ZaveriDialogManager>();
     static string ActiveSceneName => Simulation.activeScene?.name;
     static void ContinueWith(string next)
     {
@@ -27,15 +27,15 @@ public class ZaveriTests : PlayerStage
     /// <summary>The state at each of these seconds: the active scene or "-", "near" in the close-up, and "talk" during a conversation.</summary>
     static string RecordStates(params float[] seconds)
     {
-        var seen = new List<string>();
-        float now = 0;
+        var states = new List<string>();
+        float time = 0;
         foreach (float second in seconds)
         {
-            Stage.Play(second - now);
-            now = second;
-            seen.Add($"{ActiveSceneName ?? "-"}{(ZaveriStaging.main.closeup ? " near" : "")}{(DialogManager.main.dialogRunning ? " talk" : "")}");
+            Stage.Play(second - time);
+            time = second;
+            states.Add($"{ActiveSceneName ?? "-"}{(ZaveriStaging.main.closeup ? " near" : "")}{(DialogManager.main.dialogRunning ? " talk" : "")}");
         }
-        return string.Join(", ", seen);
+        return string.Join(", ", states);
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public class ZaveriTests : PlayerStage
     public void DegaussActionNeedsMentionAndContinuesOnlyWhenAwaited()
     {
         EnterWithoutIntro();
-        var button = Stage.First<ZaveriDegaussAction>();
+        var button = Stage.FindFirst<ZaveriDegaussAction>();
         ZaveriStaging.main.CloseupView();
         Assert.False(button.overlayAction.isEnabled);
         EventManager.TriggerEvent("degausser-mentioned");
@@ -148,11 +148,11 @@ public class ZaveriTests : PlayerStage
     [InlineData(0.5f, 0)]
     [InlineData(3, 0.6f)]
     [InlineData(8, 1)]
-    public void DegaussStrengthGrowsWithRestTime(float rest, float expectedStrength)
+    public void DegaussStrengthGrowsWithRestTime(float restDuration, float expectedStrength)
     {
         EnterWithoutIntro();
         var degauss = ZaveriDegauss.main;
-        degauss.timeSinceLast = Clock.Time - rest;
+        degauss.timeSinceLast = Clock.Time - restDuration;
         EventManager.TriggerEvent("degauss");
         Assert.Equal(expectedStrength, degauss.degaussTime, 0.02f);
         EventManager.TriggerEvent("degauss");
@@ -197,7 +197,7 @@ public class ZaveriTests : PlayerStage
     public void TypewriterPausesAfterKeysAndReturns(string printed, string expectedEvents)
     {
         EnterWithoutIntro();
-        var buffer = Stage.First<ZaveriTypewriterBuffer>();
+        var buffer = Stage.FindFirst<ZaveriTypewriterBuffer>();
         string last = ".";
         EventManager.AddEventListener("typewriter-on-key", () => last = "K");
         EventManager.AddEventListener("typewriter-on-return", () => last = "R");
@@ -219,7 +219,7 @@ public class ZaveriTests : PlayerStage
     public void EndingConversationMidLineReturnsCarriage()
     {
         EnterWithoutIntro();
-        var buffer = Stage.First<ZaveriTypewriterBuffer>();
+        var buffer = Stage.FindFirst<ZaveriTypewriterBuffer>();
         for (int i = 0; i < 9; i++) buffer.OnPlayKey();
         Stage.Play(0.6f);
         EventManager.TriggerEvent("end-conversation");

@@ -39,13 +39,13 @@ public class ClassicRadioTests : PlayerStage
     {
         Open();
         var knob = GetCentre(Window.trigger_t);
-        Vector2 At(float degrees) => knob + 40 * new Vector2(MathF.Sin(degrees * Rotations.ToRadians), MathF.Cos(degrees * Rotations.ToRadians));
-        Move(At(-30));
+        Vector2 GetPoint(float degrees) => knob + 40 * new Vector2(MathF.Sin(degrees * Rotations.ToRadians), MathF.Cos(degrees * Rotations.ToRadians));
+        Move(GetPoint(-30));
         Devices.Mouse.left.Set(true);
         Stage.Step();
         for (int turned = 0; turned <= 360; turned += 12)
         {
-            Move(At(turned - 30));
+            Move(GetPoint(turned - 30));
             Assert.Equal(turned / 360f, Radio.main.frequency, 0.01f);
         }
         Devices.Mouse.left.Set(false);
@@ -94,13 +94,13 @@ public class ClassicRadioTests : PlayerStage
         Press(pad[GamepadButton.South]);
         Stage.Play(0.5f);
         Assert.Equal(0, Window.selected);
-        var seen = new List<int>();
+        var selections = new List<int>();
         for (int i = 0; i < 4; i++)
         {
             Press(i < 3 ? pad[GamepadButton.Right] : pad[GamepadButton.Left]);
-            seen.Add(Window.selected);
+            selections.Add(Window.selected);
         }
-        Assert.Equal([1, 2, 0, 2], seen);
+        Assert.Equal([1, 2, 0, 2], selections);
         float before = Radio.main.frequency;
         pad.rightStick = new Vector2(1, 0);
         Stage.Play(1);

@@ -6,14 +6,14 @@ namespace Tests.Maps;
 /// <summary>A radio with one station in the middle of the AM band, a weak one that the search skips, and one at a high frequency.</summary>
 public class RadioTests : StoryStage
 {
-    readonly RadioStation middle = Station(0.5f, 0.04f), faint = Station(0.3f, 0.02f, false), high = Station(0.9f, 0.04f);
+    readonly RadioStation middle = CreateStation(0.5f, 0.04f), faint = CreateStation(0.3f, 0.02f, false), high = CreateStation(0.9f, 0.04f);
     Radio radio;
 
     static Sound Silence => new() { samples = new float[Sound.Rate] };
-    static RadioStation Station(float frequency, float bandwidth, bool seekable = true) =>
+    static RadioStation CreateStation(float frequency, float bandwidth, bool seekable = true) =>
         new() { frequency = frequency, bandwidth = bandwidth, seekable = seekable, clip = new NamedAudioClip { clip = Silence, volume = 0.8f } };
 
-    void Open(bool on = true)
+    void Open(bool isOn = true)
     {
         Begin(more: () =>
         {
@@ -25,7 +25,7 @@ public class RadioTests : StoryStage
             });
         });
         Stage.Step();
-        if (on) radio.TogglePower();
+        if (isOn) radio.TogglePower();
         Stage.Play(1.1f);
     }
 
@@ -120,17 +120,17 @@ public class RadioTests : StoryStage
     public void DragAroundKnobCoversWholeDialInBothDirections(int step)
     {
         var drag = new DialDrag();
-        static Vector2 At(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180));
-        drag.Begin(At(20), 0);
+        static Vector2 GetPoint(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180));
+        drag.Begin(GetPoint(20), 0);
         float last = 0;
         for (int turned = 0; turned <= 360; turned += step)
         {
-            float dial = drag.Turn(At(20 + turned));
+            float dial = drag.Turn(GetPoint(20 + turned));
             Assert.Equal(turned / 360f, dial, 0.001f);
             last = turned;
         }
-        for (float turned = last; turned >= 0; turned -= step) Assert.Equal(turned / 360f, drag.Turn(At(20 + turned)), 0.001f);
-        Assert.Equal(0, drag.Turn(At(20 - step)), 0.001f);
+        for (float turned = last; turned >= 0; turned -= step) Assert.Equal(turned / 360f, drag.Turn(GetPoint(20 + turned)), 0.001f);
+        Assert.Equal(0, drag.Turn(GetPoint(20 - step)), 0.001f);
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public class RadioTests : StoryStage
         Stage.Enter("OverworldActThree");
         Stage.Play(0.5f);
         // Skip the breakdown.
-        Stage.All<OverworldTreeEvent>()[0].run = false;
+        Stage.FindAll<OverworldTreeEvent>()[0].run = false;
         radio = Radio.main;
         radio.didMagicConversation = true;
         radio.TogglePower();

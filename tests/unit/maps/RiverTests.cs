@@ -20,7 +20,7 @@ public class RiverTests : PlayerStage
         GameStateManager.SetGameVar("riverworld-state", state);
         GameStateManager.SetGameVar("riverworld-stop", stop);
         GameStateManager.SetGameVar("riverworld-boat", boat);
-        foreach (string place in visited) GameStateManager.SetGameVar("riverworld-" + place, "disembarked");
+        foreach (string location in visited) GameStateManager.SetGameVar("riverworld-" + location, "disembarked");
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Riverworld"));
         foreach (string name in new[] { "boat-stop", "segment-change", "on-lake" }) EventManager.AddEventListener(name, () => events.Add(name));
@@ -61,7 +61,7 @@ public class RiverTests : PlayerStage
     public void OnlySavedOrDefaultBoatIsActive(string stored, string expected)
     {
         EnterRiver("Willows", boat: stored);
-        Assert.Equal([expected], Stage.All<RiverworldBoat>().ConvertAll(boat => boat.name));
+        Assert.Equal([expected], Stage.FindAll<RiverworldBoat>().ConvertAll(boat => boat.name));
         Assert.True(Boat.node.GetInChildren<Light>().enabled);
     }
 
@@ -73,13 +73,13 @@ public class RiverTests : PlayerStage
         River.EnableDialogThrottle();
         StartConversation("Wheel");
         // A player who takes two minutes to read the conversation.
-        for (int left = 120; left > 0; left--)
+        for (int remaining = 120; remaining > 0; remaining--)
         {
             DialogManager.main.readingWpmSamples.Clear();
             DialogManager.main.readingWpmSamples.Enqueue(1);
             float words = DialogManager.main.GuessRemainingTime();
             DialogManager.main.readingWpmSamples.Clear();
-            DialogManager.main.readingWpmSamples.Enqueue((int)MathF.Ceiling(words / left));
+            DialogManager.main.readingWpmSamples.Enqueue((int)MathF.Ceiling(words / remaining));
             Stage.Play(1);
         }
         Assert.InRange(Boat.location, Landing - 0.15f, Landing);
@@ -119,7 +119,7 @@ public class RiverTests : PlayerStage
         River.SetDestination("House");
         EventManager.TriggerEvent("enter-post");
         EventManager.TriggerEvent("enter-post");
-        var met = Stage.All<RiverworldBoat>().FindAll(boat => boat != Boat);
+        var met = Stage.FindAll<RiverworldBoat>().FindAll(boat => boat != Boat);
         Assert.Equal(2, met.Count);
         Assert.True(WaitFor(() => events.Contains("boat-stop"), 120));
         Assert.Equal(Landing, Boat.location, 0.0001f);
@@ -129,14 +129,14 @@ public class RiverTests : PlayerStage
         Assert.Single(events, "boat-stop");
     }
 
-    /// <summary>The river has no gaps at bends, before or behind the lake, and removes all stretches that lie behind the boat.</summary>
+    /// <summary>The river has no gaps at bends, before or behind the lake, and removes all segments that lie behind the boat.</summary>
     [Fact]
     public void RiverIsEndlessAndWithoutGaps()
     {
         EnterRiver("Willows");
         var before = Boat.node.Position;
         float forward = Boat.node.Euler.Y;
-        var stretch = River.current;
+        var segment = River.current;
         int passed = 0;
         for (float location = 0; location < 14; location += 0.01f)
         {
@@ -147,8 +147,8 @@ public class RiverTests : PlayerStage
             Assert.InRange(Vector3.Distance(before, Boat.node.Position), 0, Metres * 0.011f);
             Assert.InRange(MathF.Abs(Rotations.DeltaAngle(forward, Boat.node.Euler.Y)), 0, 1);
             (before, forward) = (Boat.node.Position, Boat.node.Euler.Y);
-            if (River.current != stretch) passed++;
-            stretch = River.current;
+            if (River.current != segment) passed++;
+            segment = River.current;
             Assert.True(River.tail.next == River.current && River.current.next == River.head && River.head.next == null && River.tail.previous == null);
         }
         // The audio listener has followed the boat.
@@ -163,11 +163,11 @@ public class RiverTests : PlayerStage
     [InlineData("PalmColony", "Colony")]
     [InlineData("Lake", "Street")]
     [InlineData("Landing", "Landing")]
-    public void ConversationStartsBesideItsSubject(string state, string place)
+    public void ConversationStartsBesideItsSubject(string state, string location)
     {
         EnterRiver(state, story: true);
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 60));
-        Assert.Equal(place, River.destinationName);
+        Assert.Equal(location, River.destinationName);
         Assert.InRange(MathF.Abs(Landing - Boat.location), 0, River.destination.viewDistance);
     }
 

@@ -102,9 +102,9 @@ public class RoadMapTests : StoryStage
 
     static void AddRoadSection(Node roads, string name, float from, float to)
     {
-        var stretch = new Node(name, roads) { LocalPosition = new Vector3((from + to) / 2, 0, 0) };
-        stretch.Add(new Renderer { mesh = new Plane { size = new Vector2(to - from, 1) }.Mesh() });
-        stretch.Add<OverworldRoadTitleTrigger>();
+        var section = new Node(name, roads) { LocalPosition = new Vector3((from + to) / 2, 0, 0) };
+        section.Add(new Renderer { mesh = new Plane { size = new Vector2(to - from, 1) }.CreateMesh() });
+        section.Add<OverworldRoadTitleTrigger>();
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public class RoadMapTests : StoryStage
         Assert.True(Stage.Enter(map));
         foreach (string variable in story.Split(' ', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar(variable, true);
         Stage.Play(0.1f);
-        Assert.Equal(hiddenLocations, string.Join(' ', Stage.All<OverworldPlace>(true).Where(place => !place.node.ActiveInScene).Select(place => place.node.name)));
+        Assert.Equal(hiddenLocations, string.Join(' ', Stage.FindAll<OverworldPlace>(true).Where(location => !location.node.IsActiveInScene).Select(location => location.node.name)));
     }
 
     /// <summary>Stops also save the miles. The valley stays on the map only while it is the saved location, unless the story has led there.</summary>
@@ -206,7 +206,7 @@ public class RoadMapTests : StoryStage
         int counted = 0;
         EventManager.AddEventListener("overworld-load-scene", () => counted++);
         GameStateManager.SetGameVar("vorozed-farm-weaver-gone", isSentByStory);
-        var stops = Stage.All<DialogAction>(true).Where(action => action.lockBlocking != "").ToList();
+        var stops = Stage.FindAll<DialogAction>(true).Where(action => action.lockBlocking != "").ToList();
         foreach (var stop in stops)
         {
             GameStateManager.SetGameVar("overworld-location", savedLocation);
@@ -226,8 +226,8 @@ public class RoadMapTests : StoryStage
         Assert.True(Stage.Enter(scene));
         Stage.Play(0.1f);
         var path = new NavPath();
-        foreach (var road in Stage.All<OverworldCourse>().Where(c => c.drivable))
+        foreach (var road in Stage.FindAll<OverworldCourse>().Where(c => c.drivable))
             foreach (var end in new[] { road.points[0], road.points[^1] })
-                Assert.True(Navigation.FindPath(OverworldTruck.main.node.Position, new Vector3(end.X, 0, end.Y), path) && path.complete, road.node.name);
+                Assert.True(Navigation.FindPath(OverworldTruck.main.node.Position, new Vector3(end.X, 0, end.Y), path) && path.isComplete, road.node.name);
     }
 }

@@ -48,7 +48,7 @@ public class UnderworldTests : StoryStage
     {
         var node = new Node(name, Stage.Find("/UnderworldSymbols", true)) { layer = 2 };
         new Node("Icon", node).Add<Renderer>().SetSharedMaterials(new Material());
-        node.Add(new SphereCollider { radius = 4, trigger = true, center = new Vector3(0, 0, 10) });
+        node.Add(new SphereCollider { radius = 4, trigger = true, centre = new Vector3(0, 0, 10) });
         node.Add<Actor>();
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnLeft" });
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnRight" });
@@ -164,14 +164,14 @@ public class UnderworldTests : StoryStage
     {
         Stage.Enter("Underworld");
         Stage.Play(0.5f);
-        var nap = Stage.First<UnderworldNap>();
+        var nap = Stage.FindFirst<UnderworldNap>();
         float angle = UnderworldTruck.main.time;
         var other = DialogManager.main.Conversation(Resources.Find<TextAsset>("Shaft"));
         GameStateManager.SetGameVar("underworld-nap-hint", "Horse");
         EventManager.TriggerEvent("start-napping");
         Assert.True(nap.napEnabled);
         Assert.True(WaitFor(() => !nap.napEnabled, 5));
-        Assert.Equal((angle, 1, true, false), (UnderworldTruck.main.time, UnderworldTruck.main.lightIntensityTarget, UnderworldTrigger.main.node.Active, Actor.suppressAll));
+        Assert.Equal((angle, 1, true, false), (UnderworldTruck.main.time, UnderworldTruck.main.lightIntensityTarget, UnderworldTrigger.main.node.IsActive, Actor.suppressAll));
         Assert.True(other.Exists());
     }
 

@@ -14,7 +14,7 @@ public class PackTests : StoryStage
         public bool acceptsCellular;
 
         public override bool IsDownloaded(string pack) => downloaded.Contains(pack);
-        public override CellularConfirmation ConfirmCellular() => new() { accepted = acceptsCellular };
+        public override CellularConfirmation ConfirmCellular() => new() { isAccepted = acceptsCellular };
         public override PackRequest Download(string pack)
         {
             requested.Add(pack);
@@ -47,7 +47,7 @@ public class PackTests : StoryStage
     public override void Dispose()
     {
         PackService.main = new PackService();
-        Stage.SceneSource = SceneFiles.Builder;
+        Stage.SceneSource = SceneFiles.GetBuilder;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -24,21 +24,21 @@ public class PartnerTests : TestStage
     }
 
     static T GetResult<T>(Task<T> answer) => answer.Wait(5000) ? answer.Result : throw new TimeoutException();
-    static SlotInfo Content(string text) => new(Encoding.UTF8.GetBytes(text));
-    static string Text(SlotInfo slot) => slot?.data == null ? null : Encoding.UTF8.GetString(slot.data);
+    static SlotInfo CreateSlot(string text) => new(Encoding.UTF8.GetBytes(text));
+    static string GetText(SlotInfo slot) => slot?.data == null ? null : Encoding.UTF8.GetString(slot.data);
 
     [Fact]
     public void PlayerResolvesConflictOfTwoDevices()
     {
-        Assert.Equal(CloudSaveStatus.Ok, GetResult(SaveSlot("a", Content("here"))).status);
+        Assert.Equal(CloudSaveStatus.Ok, GetResult(SaveSlot("a", CreateSlot("here"))).status);
         partner.SaveFromOtherDevice("a", Encoding.UTF8.GetBytes("there"));
         var conflict = GetResult(ReadSlot("a"));
-        Assert.Equal((CloudSaveStatus.SlotConflict, "here", "there"), (conflict.status, Text(conflict.conflictResolution.local), Text(conflict.conflictResolution.remote)));
+        Assert.Equal((CloudSaveStatus.SlotConflict, "here", "there"), (conflict.status, GetText(conflict.conflictResolution.local), GetText(conflict.conflictResolution.remote)));
         Assert.Equal(CloudSaveStatus.Ok, GetResult(ResolveConflict("a", CloudSaveResolution.KeepRemote)).status);
         var resolved = GetResult(ReadSlot("a"));
-        Assert.Equal((CloudSaveStatus.Ok, "there", null), (resolved.status, Text(resolved.slotInfo), resolved.conflictResolution));
+        Assert.Equal((CloudSaveStatus.Ok, "there", null), (resolved.status, GetText(resolved.slotInfo), resolved.conflictResolution));
         Assert.Equal(["a"], GetResult(GetSlotIds()).slotIds);
-        Assert.Null(Text(GetResult(ReadSlot("unknown")).slotInfo));
+        Assert.Null(GetText(GetResult(ReadSlot("unknown")).slotInfo));
     }
 
     [Fact]
@@ -64,15 +64,15 @@ public class PartnerTests : TestStage
     [Fact]
     public void MissingFieldsOfAnswerAreSkipped()
     {
-        static object Status(int status) => status;
-        var noEnd = new InMemoryPartnerObject(("status", Status(0)), ("startCursor", "0"), ("entries", new InMemoryPartnerObject.List([])));
+        static object ToObject(int status) => status;
+        var noEnd = new InMemoryPartnerObject(("status", ToObject(0)), ("startCursor", "0"), ("entries", new InMemoryPartnerObject.List([])));
         Assert.Equal((LeaderboardStatus.Ok, null), (QuindleJavaConverter.ToLeaderboardEntriesResult(noEnd).status, QuindleJavaConverter.ToLeaderboardEntriesResult(noEnd).page));
-        var holes = new InMemoryPartnerObject(("status", Status(0)), ("startCursor", "0"), ("endCursor", "2"), ("entries", new InMemoryPartnerObject.List([new InMemoryPartnerObject(("rank", 1)), null, new InMemoryPartnerObject(("rank", 3))])));
+        var holes = new InMemoryPartnerObject(("status", ToObject(0)), ("startCursor", "0"), ("endCursor", "2"), ("entries", new InMemoryPartnerObject.List([new InMemoryPartnerObject(("rank", 1)), null, new InMemoryPartnerObject(("rank", 3))])));
         Assert.Equal([1, 3], QuindleJavaConverter.ToLeaderboardEntriesResult(holes).page.leaderboardEntries.Select(entry => entry.rank));
-        var refused = QuindleJavaConverter.ToSubmitStatResult(new InMemoryPartnerObject(("status", Status(1003)), ("statName", "turns"), ("submittedStatValue", 18L)));
-        Assert.Equal((new Stats.StatItem("turns", 18), null), (refused.submittedStat, refused.aggregatedStat));
+        var rejected = QuindleJavaConverter.ToSubmitStatResult(new InMemoryPartnerObject(("status", ToObject(1003)), ("statName", "turns"), ("submittedStatValue", 18L)));
+        Assert.Equal((new Stats.StatItem("turns", 18), null), (rejected.submittedStat, rejected.aggregatedStat));
         Assert.Equal(LeaderboardStatus.ErrorUnknown, QuindleJavaConverter.ToLeaderboardInfoResult(null).status);
-        var twice = new InMemoryPartnerObject(("status", Status(0)), ("playerIdentities", new InMemoryPartnerObject.List([new InMemoryPartnerObject(("status", 1), ("playerId", "a")), new InMemoryPartnerObject(("status", 0), ("playerId", "a"))])));
+        var twice = new InMemoryPartnerObject(("status", ToObject(0)), ("playerIdentities", new InMemoryPartnerObject.List([new InMemoryPartnerObject(("status", 1), ("playerId", "a")), new InMemoryPartnerObject(("status", 0), ("playerId", "a"))])));
         Assert.Equal(PlayerIdentityStatus.Ok, QuindleJavaConverter.ToGetPlayerIdentitiesResult(twice).identities["a"].status);
     }
 

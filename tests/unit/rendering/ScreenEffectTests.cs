@@ -26,19 +26,19 @@ public class ScreenEffectTests : TestStage
         first.myRenderer.material.Set("_Albedo", 0.8f);
         RendererDriver second = CreateDriver("Second", first, true), third = CreateDriver("Third", second);
         Stage.Play(0.1f);
-        Assert.Equal("0.8 0.4 0.8", Brightness());
+        Assert.Equal("0.8 0.4 0.8", DescribeBrightness());
         Assert.Equal((false, true, true), (first.isChild, second.isChild, third.isChild));
         first.myRenderer.material.Set("_Albedo", 0.2f);
         first.myRenderer.enabled = false;
         Stage.Step();
-        Assert.Equal("0.2 0.1 0.2", Brightness());
+        Assert.Equal("0.2 0.1 0.2", DescribeBrightness());
         Assert.False(third.myRenderer.enabled);
         second.node.Destroy();
         Stage.Step();
         Assert.Empty(first.children);
 
-        string Brightness() => FormattableString.Invariant($"{Value(first)} {Value(second)} {Value(third)}");
-        static float Value(RendererDriver driver) => driver.myRenderer.material.GetFloat("_Albedo");
+        string DescribeBrightness() => FormattableString.Invariant($"{GetValue(first)} {GetValue(second)} {GetValue(third)}");
+        static float GetValue(RendererDriver driver) => driver.myRenderer.material.GetFloat("_Albedo");
     }
 
     [Fact]
@@ -51,27 +51,27 @@ public class ScreenEffectTests : TestStage
         var video = (AnalogVideo)new Node("Video").Add(new AnalogVideo { glitchGroup = flashes, glitchFrequency = new(50, 50), hsyncGlitchAmplitude = new(0.3f, 0.1f) });
         Stage.Play(0.5f);
         glitchCount = 0;
-        Assert.Equal((-0.2f, 0.01f), (Bias(), Offset()));
+        Assert.Equal((-0.2f, 0.01f), (GetBias(), GetOffset()));
 
         video.HsyncGlitch(0.1f);
         Assert.Equal((0.3f, 1), (video.glitch, glitchCount));
         video.NoSignal();
         Stage.Play(0.5f);
-        Assert.Equal((-0.5f, false), (Bias(), flash.Active));
+        Assert.Equal((-0.5f, false), (GetBias(), flash.IsActive));
         video.GoLive();
         video.GoLive();
         Assert.Equal((1, 2), (video.glitch, glitchCount));
         Stage.Step();
-        Assert.InRange(Offset(), 0.05f, 0.11f);
-        Assert.True(flash.Active);
+        Assert.InRange(GetOffset(), 0.05f, 0.11f);
+        Assert.True(flash.IsActive);
 
         // The next scene must not inherit the values.
         video.node.Destroy();
         Stage.Step();
         Assert.False(Material.Global.Has("_VideoValueBias"));
 
-        static float Bias() => Material.Global.GetFloat("_VideoValueBias");
-        static float Offset() => Material.Global.GetFloat("_VideoHsyncOffset");
+        static float GetBias() => Material.Global.GetFloat("_VideoValueBias");
+        static float GetOffset() => Material.Global.GetFloat("_VideoHsyncOffset");
     }
 
     [Fact]

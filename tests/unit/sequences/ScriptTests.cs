@@ -88,7 +88,7 @@ public class ScriptTests : ConversationStage
             """);
         Stage.Step();
         Assert.Equal("goodbye old friend; Sunday; [CAT]; hello Sunday", TakeLog());
-        Assert.False(Stage.Find("Big House", true).Active);
+        Assert.False(Stage.Find("Big House", true).IsActive);
         BlockingManager.main.QueueScript("Main Enable \"Big House\"");
         Stage.Step();
         Assert.NotNull(Stage.Find("Big House"));

@@ -19,7 +19,7 @@ public class PropTests : TestStage
             Assert.True(first.visible && first.horseshoeHasHit);
             Assert.InRange(first.ringTransform.LocalScale.X, 0.6f, 1.9f);
         }
-        Assert.Single(Stage.All<Quiots>());
+        Assert.Single(Stage.FindAll<Quiots>());
         Stage.Play(2);
         Assert.False(first.visible);
         Assert.Equal(2, first.ringTransform.LocalScale.X, 0.01f);
@@ -87,7 +87,7 @@ public class PropTests : TestStage
         Stage.Build(() =>
         {
             var ground = new Node("Mud");
-            ground.Add(new BoxCollider { size = new Vector3(40, 0.1f, 40), center = new Vector3(0, -0.05f, 0) });
+            ground.Add(new BoxCollider { size = new Vector3(40, 0.1f, 40), centre = new Vector3(0, -0.05f, 0) });
             mud = (Footprints)ground.Add(new Footprints
             {
                 footprintsPerBlock = 3, materials = [new Material()],
@@ -95,19 +95,19 @@ public class PropTests : TestStage
             });
         });
         void Step(float x, float height = 0) => mud.AddFootprint(new Vector3(x, height, 1), Axis.Forward, default);
-        float[] Toes(int cell) => [.. mud.blocks[cell << 16].mesh.positions.Where((_, corner) => corner % 4 == 0).Select(p => p.X)];
+        float[] GetToes(int cell) => [.. mud.blocks[cell << 16].mesh.positions.Where((_, corner) => corner % 4 == 0).Select(p => p.X)];
 
         Step(4.9f);
         Step(3);
-        Assert.Equal([1, 4.9f, 3], Toes(0));
+        Assert.Equal([1, 4.9f, 3], GetToes(0));
         Step(2);
         Step(5);
         Step(-0.1f);
         Step(1, 9.1f);
         Step(1, -1.1f);
-        Assert.Equal([2, 4.9f, 3], Toes(0));
-        Assert.Equal([5, 0, 0], Toes(1));
-        Assert.Equal([-0.1f, 0, 0], Toes(-1));
+        Assert.Equal([2, 4.9f, 3], GetToes(0));
+        Assert.Equal([5, 0, 0], GetToes(1));
+        Assert.Equal([-0.1f, 0, 0], GetToes(-1));
         // Without a size, the toe is 0.1 metres ahead of the centre.
         Assert.Equal(1.1f, mud.blocks[0].mesh.positions[0].Z, 0.001f);
     }

@@ -19,16 +19,16 @@ public class SceneHelperTests : StoryStage
         messages.Clear();
         Stage.Build(() =>
         {
-            Cascade Make(string name, params List<Cascade> incoming)
+            Cascade Create(string name, params List<Cascade> incoming)
             {
                 var node = new Node(name);
                 node.Add<Listener>();
                 return (Cascade)node.Add(new Cascade { incoming = incoming });
             }
-            var truck = Make("truck");
-            var wheel = Make("wheel", truck);
-            var lamp = Make("lamp", truck);
-            Make("camera", wheel, lamp);
+            var truck = Create("truck");
+            var wheel = Create("wheel", truck);
+            var lamp = Create("lamp", truck);
+            Create("camera", wheel, lamp);
         });
         Stage.Step();
         Stage.Step();
@@ -82,9 +82,9 @@ public class SceneHelperTests : StoryStage
             EventManager.TriggerEvent(name);
             Stage.Play(0.2f);
         }
-        Assert.True(joseph.Active);
+        Assert.True(joseph.IsActive);
         Stage.Play(1);
-        Assert.Equal((isActive, !isActive), (joseph.Active, joseph.Get<Actor>().suppress));
+        Assert.Equal((isActive, !isActive), (joseph.IsActive, joseph.Get<Actor>().suppress));
     }
 
     [Fact]

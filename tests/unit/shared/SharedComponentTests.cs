@@ -8,8 +8,8 @@ public class SharedComponentTests : ConversationStage
     public void ScriptWaitsForDoorAndDoorFollowsCondition()
     {
         var clip = new Clip { name = "Open" };
-        clip.Curve("Leaf.turn").Channel(1).Add(0, 0);
-        clip.Curve("Leaf.turn").Channel(1).Add(1, 90);
+        clip.GetCurve("Leaf.turn").GetChannel(1).Add(0, 0);
+        clip.GetCurve("Leaf.turn").GetChannel(1).Add(1, 90);
         clip.Finish();
         Node leaf = null;
         BeginConversation("""
@@ -46,16 +46,16 @@ public class SharedComponentTests : ConversationStage
         var ravida = Marker.main.manager;
         Assert.NotNull(ravida);
         var target = new Node("Place") { Position = new Vector3(x, 0, 1) };
-        bool done = false;
+        bool isDone = false;
         Marker.main.Lock();
-        ravida.StartCoroutine(Go());
+        ravida.StartCoroutine(MoveToTarget());
         Stage.Play(seconds);
-        Assert.True(done);
+        Assert.True(isDone);
 
-        IEnumerator<Wait> Go()
+        IEnumerator<Wait> MoveToTarget()
         {
             yield return ravida.StartCoroutine(ravida.MoveToAndWait(target));
-            done = true;
+            isDone = true;
         }
     }
 

@@ -11,6 +11,6 @@ public class DisplayTests
     {
         var metrics = PhysicalDisplay.Measure(new(2340, 1080), density, 6.4f);
         Assert.Equal(new Vector3(width, height, dpi), new Vector3(metrics.Size, metrics.Dpi.X), (a, b) => Vector3.Distance(a, b) < 0.05f);
-        Assert.Equal(fallback, metrics.UsingFallback);
+        Assert.Equal(fallback, metrics.UsesFallback);
     }
 }

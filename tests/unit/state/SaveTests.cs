@@ -18,7 +18,7 @@ public class SaveTests : StoryStage
         Begin();
         ApplyVariableChange("lamp-given=true,dog-name=<Sunday> & Co.,temp:scratch=1");
         Assert.True(Save());
-        string written = System.IO.File.ReadAllText(File("save.clv"));
+        string written = System.IO.File.ReadAllText(GetPath("save.clv"));
         Assert.StartsWith("""
             <?xml version="1.0" encoding="utf-8"?>
             <!--Warning: spoilers below. Happy hacking.-->
@@ -56,13 +56,13 @@ public class SaveTests : StoryStage
         Save();
         SetGameVar("dog-name", "Ferry");
         Save();
-        System.IO.File.WriteAllText(File("save.clv"), damaged);
+        System.IO.File.WriteAllText(GetPath("save.clv"), damaged);
         Restart();
         Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
         // The damaged file never becomes the previous version.
         SetGameVar("dog-name", "Ferry");
         Save();
-        System.IO.File.WriteAllText(File("save.clv"), damaged);
+        System.IO.File.WriteAllText(GetPath("save.clv"), damaged);
         Restart();
         Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
         foreach (string file in Directory.GetFiles(folder)) System.IO.File.WriteAllText(file, damaged);
@@ -72,7 +72,7 @@ public class SaveTests : StoryStage
         SafeFile.QuarantineDamagedFiles();
         Restart();
         Assert.Equal("", GetGameVar("dog-name").stringValue);
-        Assert.True(System.IO.File.Exists(File("save-1.clv")));
+        Assert.True(System.IO.File.Exists(GetPath("save-1.clv")));
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public class SaveTests : StoryStage
 
         void RunWhileLocked(string lockedFile, Action act)
         {
-            var file = new FileStream(File(lockedFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            var file = new FileStream(GetPath(lockedFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             var unlock = Task.Delay(100).ContinueWith(_ => file.Dispose());
             act();
             unlock.Wait();
@@ -98,7 +98,7 @@ public class SaveTests : StoryStage
     }
 
     /// <summary>Writes a save like another window, a cloud or a folder that is synchronised late.</summary>
-    void WriteForeignSave(string slot, string dog, string time, string history = "") => System.IO.File.WriteAllText(File(slot), $"""
+    void WriteForeignSave(string slot, string dog, string time, string history = "") => System.IO.File.WriteAllText(GetPath(slot), $"""
         <save><act name="none"><variable name="blank" value="false"/><variable name="save-timestamp" value="{time}"/><variable name="save-history" value="{history}"/></act><act name="one"><variable name="dog-name" value="{dog}"/></act></save>
         """);
 
@@ -130,13 +130,13 @@ public class SaveTests : StoryStage
         Begin();
         SetGameVar("dog-name", "Ferry");
         Save();
-        System.IO.File.WriteAllText(File("save-2.clv.other"), "an older one");
+        System.IO.File.WriteAllText(GetPath("save-2.clv.other"), "an older one");
         WriteForeignSave("save-2.clv", "Quay", "20270101210000");
         Save();
         Restart();
         Assert.Equal("Pier Sunday Ferry", GetDogNames());
-        Assert.Equal("an older one", System.IO.File.ReadAllText(File("save-2.clv.other")));
-        Assert.Contains("Quay", System.IO.File.ReadAllText(File("save-2.clv.other-2")));
+        Assert.Equal("an older one", System.IO.File.ReadAllText(GetPath("save-2.clv.other")));
+        Assert.Contains("Quay", System.IO.File.ReadAllText(GetPath("save-2.clv.other-2")));
     }
 
     [Fact]
@@ -185,9 +185,9 @@ public class SaveTests : StoryStage
         if (sessionState == "only resumed") Restart();
 
         WriteForeignSave("save.clv", "Pier", fileState == "older" ? "20010101000000" : "20991231235959");
-        string completeFile = System.IO.File.ReadAllText(File("save.clv"));
-        if (fileState == "incomplete") System.IO.File.WriteAllText(File("save.clv"), completeFile[..^12]);
-        using (fileState == "locked" ? new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
+        string completeFile = System.IO.File.ReadAllText(GetPath("save.clv"));
+        if (fileState == "incomplete") System.IO.File.WriteAllText(GetPath("save.clv"), completeFile[..^12]);
+        using (fileState == "locked" ? new FileStream(GetPath("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
             for (int i = 0; i < 2; i++)
                 if (action == "save") Assert.True(Save());
                 else if (action == "exit") SaveGame.SyncAllOnExit();
@@ -196,7 +196,7 @@ public class SaveTests : StoryStage
         if (action == "sync" && fileState == "incomplete")
         {
             // By now the file is complete.
-            System.IO.File.WriteAllText(File("save.clv"), completeFile);
+            System.IO.File.WriteAllText(GetPath("save.clv"), completeFile);
             SaveGame.slot_0.SyncWithFile();
             Assert.Equal("Pier Sunday -", GetDogNames());
         }
@@ -241,7 +241,7 @@ public class SaveTests : StoryStage
         Begin();
         SetGameVar("dog-name", "Sunday");
         Save();
-        string read = System.IO.File.ReadAllText(File("save.clv")), time = GetGameVar("none:save-timestamp").stringValue;
+        string read = System.IO.File.ReadAllText(GetPath("save.clv")), time = GetGameVar("none:save-timestamp").stringValue;
         if (!resumedLatestSave)
         {
             SetGameVar("dog-name", "Pier");
@@ -249,7 +249,7 @@ public class SaveTests : StoryStage
             Save();
         }
         string history = GetGameVar("none:save-history").stringValue;
-        System.IO.File.WriteAllText(File("save.clv"), read.Replace(history, $"{history} {time}").Replace($"\"{time}\"", "\"20991231235959\"").Replace("Sunday", "Ferry"));
+        System.IO.File.WriteAllText(GetPath("save.clv"), read.Replace(history, $"{history} {time}").Replace($"\"{time}\"", "\"20991231235959\"").Replace("Sunday", "Ferry"));
         SaveGame.slot_0.SyncWithFile();
         Assert.Equal(expectedDogNames, GetDogNames());
 
@@ -275,7 +275,7 @@ public class SaveTests : StoryStage
         }
         Assert.Equal((true, true), (Contains("save.clv.other", "Pier"), Contains("save.clv.other-2", "Ferry")));
 
-        bool Contains(string file, string dog) => System.IO.File.ReadAllText(File(file)).Contains(dog);
+        bool Contains(string file, string dog) => System.IO.File.ReadAllText(GetPath(file)).Contains(dog);
     }
 
     [Theory]
@@ -290,13 +290,13 @@ public class SaveTests : StoryStage
             SetGameVar("dog-name", dog);
             Save();
         }
-        string completeFile = System.IO.File.ReadAllText(File("save.clv"));
+        string completeFile = System.IO.File.ReadAllText(GetPath("save.clv"));
         if (fileState == "incomplete")
         {
-            System.IO.File.Delete(File("save.clv.previous"));
-            System.IO.File.WriteAllText(File("save.clv"), completeFile[..^12]);
+            System.IO.File.Delete(GetPath("save.clv.previous"));
+            System.IO.File.WriteAllText(GetPath("save.clv"), completeFile[..^12]);
         }
-        using (fileState == "incomplete" ? null : new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (fileState == "incomplete" ? null : new FileStream(GetPath("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
             // A game that continues without the file finds it as soon as it can be read.
@@ -307,7 +307,7 @@ public class SaveTests : StoryStage
                 Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
             }
         }
-        if (fileState == "incomplete") System.IO.File.WriteAllText(File("save.clv"), completeFile);
+        if (fileState == "incomplete") System.IO.File.WriteAllText(GetPath("save.clv"), completeFile);
         if (fileState == "locked for longer") SaveGame.slot_0.SyncWithFile();
         else
         {
@@ -315,7 +315,7 @@ public class SaveTests : StoryStage
             Restart();
         }
         Assert.Equal("Ferry", GetGameVar("dog-name").stringValue);
-        Assert.False(System.IO.File.Exists(File("save.clv.damaged")));
+        Assert.False(System.IO.File.Exists(GetPath("save.clv.damaged")));
     }
 
     [Fact]
@@ -335,18 +335,18 @@ public class SaveTests : StoryStage
     [Fact]
     public void DamagedSaveThatCannotBeRenamedStaysUntouched()
     {
-        System.IO.File.WriteAllText(File("save.clv"), "<save>");
-        Directory.CreateDirectory(File("save.clv.damaged"));
+        System.IO.File.WriteAllText(GetPath("save.clv"), "<save>");
+        Directory.CreateDirectory(GetPath("save.clv.damaged"));
         Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
         SafeFile.QuarantineDamagedFiles();
         Restart();
         Assert.True(GetGameVar("none:blank").ToBoolean());
         // The damaged file is not replaced either, until it can be set aside.
         Assert.False(Save());
-        Assert.Equal("<save>", System.IO.File.ReadAllText(File("save.clv")));
-        Directory.Delete(File("save.clv.damaged"));
+        Assert.Equal("<save>", System.IO.File.ReadAllText(GetPath("save.clv")));
+        Directory.Delete(GetPath("save.clv.damaged"));
         Assert.True(Save());
-        Assert.Equal("<save>", System.IO.File.ReadAllText(File("save.clv.damaged")));
+        Assert.Equal("<save>", System.IO.File.ReadAllText(GetPath("save.clv.damaged")));
     }
 
     [Fact]
@@ -355,21 +355,21 @@ public class SaveTests : StoryStage
         if (OperatingSystem.IsWindows()) return;
         string originalHome = Environment.GetEnvironmentVariable("HOME");
         Environment.SetEnvironmentVariable("CLVDATA", null);
-        Environment.SetEnvironmentVariable("HOME", File("home"));
-        Assert.Equal(Path.Combine(File("home"), "Documents", "CorvaneLaneVexel"), SaveGame.GetSaveFolder());
+        Environment.SetEnvironmentVariable("HOME", GetPath("home"));
+        Assert.Equal(Path.Combine(GetPath("home"), "Documents", "CorvaneLaneVexel"), SaveGame.GetSaveFolder());
         Environment.SetEnvironmentVariable("HOME", originalHome);
-        Assert.True(Directory.Exists(File("home")));
+        Assert.True(Directory.Exists(GetPath("home")));
     }
 
     [Fact]
     public void FolderInPlaceOfSaveIsRenamed()
     {
-        Directory.CreateDirectory(Path.Combine(File("save.clv"), "in the way"));
+        Directory.CreateDirectory(Path.Combine(GetPath("save.clv"), "in the way"));
         Restart();
         Assert.True(Save());
         Restart();
         Assert.False(GetGameVar("none:blank").ToBoolean());
-        Assert.True(Directory.Exists(Path.Combine(File("save.clv.damaged"), "in the way")));
+        Assert.True(Directory.Exists(Path.Combine(GetPath("save.clv.damaged"), "in the way")));
     }
 
     [Fact]
@@ -421,7 +421,7 @@ public class SaveTests : StoryStage
     [Fact]
     public void SaveOfOlderVersionIsMigrated()
     {
-        System.IO.File.WriteAllText(File("save.clv"), """
+        System.IO.File.WriteAllText(GetPath("save.clv"), """
             <save><act name="two">
               <variable name="act-two-started" value="true"/><variable name="scene-number" value="4"/>
               <variable name="current-scene-name" value="Forest"/><variable name="long-forgotten" value="7"/>

@@ -19,8 +19,8 @@ public class SettingsTests : StoryStage
         GameSettings.LoadSettings();
     }
 
-    string Written => System.IO.File.ReadAllText(File("settings.clv"));
-    void Write(string settings) => System.IO.File.WriteAllText(File("settings.clv"), $"<settings>{settings}</settings>");
+    string Written => System.IO.File.ReadAllText(GetPath("settings.clv"));
+    void Write(string settings) => System.IO.File.WriteAllText(GetPath("settings.clv"), $"<settings>{settings}</settings>");
 
     [Theory]
     [InlineData(1, -1, 60)]
@@ -31,16 +31,16 @@ public class SettingsTests : StoryStage
     {
         Write($"""<setting name="vSync" value="{vSyncCount}"/><setting name="targetFrameRate" value="{requestedRate}"/>""");
         Restart();
-        Assert.Equal((true, expectedRate), (Devices.Display.VSync, Devices.Display.FrameRate));
+        Assert.Equal((true, expectedRate), (Devices.Display.UsesVSync, Devices.Display.FrameRate));
     }
 
     [Fact]
     public void FirstStartWritesAllSettings()
     {
-        Devices.Display.VSync = true;
+        Devices.Display.UsesVSync = true;
         GameSettings.defaultEpoch = Epoch.Classic;
         Restart();
-        Assert.False(Devices.Display.VSync);
+        Assert.False(Devices.Display.UsesVSync);
         Assert.Equal("""
             <?xml version="1.0" encoding="utf-8"?>
             <settings>
@@ -113,7 +113,7 @@ public class SettingsTests : StoryStage
         GameSettings.SaveSettings();
         GameSettings.main.volume = 0.25f;
         GameSettings.SaveSettings();
-        System.IO.File.WriteAllText(File("settings.clv"), "<settings><sett");
+        System.IO.File.WriteAllText(GetPath("settings.clv"), "<settings><sett");
         Restart();
         Assert.Equal(0.5f, GameSettings.main.volume);
         foreach (string file in Directory.GetFiles(folder)) System.IO.File.WriteAllText(file, "?");
@@ -128,9 +128,9 @@ public class SettingsTests : StoryStage
     public void DelayedSettingsFileIsNotReplacedByDefaults()
     {
         // The folder exists, but nothing can be written there yet.
-        Directory.CreateDirectory(File("settings.clv.next"));
+        Directory.CreateDirectory(GetPath("settings.clv.next"));
         Assert.Throws<BadDataException>(Restart);
-        Directory.Delete(File("settings.clv.next"));
+        Directory.Delete(GetPath("settings.clv.next"));
         Write("<setting name='volume' value='0.25'/>");
         GameSettings.LoadSettings();
         Assert.Equal(0.25f, GameSettings.main.volume);

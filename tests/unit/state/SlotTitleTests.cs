@@ -39,7 +39,7 @@ public class SlotTitleTests : StoryStage
         LocManager.main.ForceLoadData();
         SetGameVar("none:save-act-number", "4");
         Assert.Equal(title, SaveGame.slot_0.GetSaveTitle(true));
-        Assert.Equal(numeral, LocUtility.Numeral(21));
+        Assert.Equal(numeral, LocUtility.GetNumeral(21));
         GameSettings.main.language = "english";
     }
 

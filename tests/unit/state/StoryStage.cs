@@ -16,7 +16,7 @@ public abstract class StoryStage : TestStage
         SaveGame.InitSavesFromDisk();
     }
 
-    protected string File(string name) => Path.Combine(folder, name);
+    protected string GetPath(string name) => Path.Combine(folder, name);
 
     /// <summary>Starts a scene with the managers that every scene has.</summary>
     protected static GameStateManager Begin(GameStateManager.Act act = GameStateManager.Act.ActOne, string expansions = "<expansions/>", Action more = null)

@@ -30,7 +30,7 @@ public class TravelTests : StoryStage
 
     public override void Dispose()
     {
-        Stage.SceneSource = SceneFiles.Builder;
+        Stage.SceneSource = SceneFiles.GetBuilder;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -75,7 +75,7 @@ public class TravelTests : StoryStage
         Stage.Play(0.1f);
         Assert.Equal("GasStation", Stage.SceneName);
         SetGameVar("dog-name", "Sunday");
-        var question = Stage.All<Clv.UI.Modern.MenuWindow>().Find(window => window.layer == Clv.UI.Layer.Popups);
+        var question = Stage.FindAll<Clv.UI.Modern.MenuWindow>().Find(window => window.layer == Clv.UI.Layer.Popups);
         question.form.onConfirm();
         Stage.Play(1);
         Assert.Equal("Overworld 1 Overworld", DescribeProgress());

@@ -42,7 +42,7 @@ public class WaitTests : TestStage
         Stage.Step();
         Assert.False(pause.keepWaiting);
         Assert.True(longer.keepWaiting);
-        Devices.Keyboard(Key.Space).Set(true);
+        Devices.GetKey(Key.Space).Set(true);
         Layer.Enable(Layer.MainMenu);
         Assert.True(longer.keepWaiting);
         Layer.Disable(Layer.MainMenu);

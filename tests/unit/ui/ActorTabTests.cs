@@ -131,7 +131,7 @@ public class ActorTabTests : InterfaceStage
         Stage.Step();
         Click(position);
         Assert.Empty(chosenActions);
-        radio.Active = false;
+        radio.IsActive = false;
         Click(position);
         Assert.Equal(["Look"], chosenActions);
     }
@@ -141,13 +141,13 @@ public class ActorTabTests : InterfaceStage
     {
         PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk"]);
-        var lift = actor.Add<TabListener>();
+        var listener = actor.Add<TabListener>();
         tab.SetListener(actor);
         var position = GetPointOn(tab.node, 0.7f, 0.3f);
         InputManager.Lock();
         Click(position);
         MoveMouseTo(default);
-        Assert.Equal(("", 0), (lift.events, chosenActions.Count));
+        Assert.Equal(("", 0), (listener.events, chosenActions.Count));
 
         var input = InputManager.main;
         (input.fakeCursor, input.fakeCursorPosition) = (true, position / Canvas.Size);
@@ -159,7 +159,7 @@ public class ActorTabTests : InterfaceStage
         input.fakeCursor = false;
         Stage.Play(0.1f);
         Assert.Equal(["Talk"], chosenActions);
-        Assert.Equal("focused chosen left ", lift.events);
+        Assert.Equal("focused chosen left ", listener.events);
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public class ModernSettingsTests : TestStage
 
 public class WindowLayoutTests : TestStage
 {
-    static WindowLayout MakeLayout(WindowPlacement placement, bool expand = false, bool margin = true) =>
+    static WindowLayout CreateLayout(WindowPlacement placement, bool expand = false, bool margin = true) =>
         new() { placement = placement, expandAlongEdge = expand, useMargin = margin, region = new Rect(0, 0, 1920, 1080) };
 
     [Theory]
@@ -108,7 +108,7 @@ public class WindowLayoutTests : TestStage
     [InlineData(WindowPlacement.Right, true, false, 1620, 0, 300, 1080)]
     public void PanelRectFollowsPlacement(WindowPlacement placement, bool expand, bool margin, float x, float y, float width, float height)
     {
-        var panel = MakeLayout(placement, expand, margin).GetPanelRect(new Vector2(300, 100));
+        var panel = CreateLayout(placement, expand, margin).GetPanelRect(new Vector2(300, 100));
         Assert.Equal(new Rect(x, y, width, height), new Rect(MathF.Round(panel.X), MathF.Round(panel.Y), MathF.Round(panel.Width), MathF.Round(panel.Height)));
     }
 }

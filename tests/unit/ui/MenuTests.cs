@@ -8,11 +8,11 @@ public class MenuTests : InterfaceStage
 {
     static MenuWindow Window => ((UIManager_Modern)UIManager.main).mainMenuWindow;
     static MenuElement FindRow(string name) => Window.menuPage.elements.Find(element => element.name == name);
-    static MainMenu menu => MainMenu.main;
+    static MainMenu Menu => MainMenu.main;
 
     static void Enter(Form form)
     {
-        menu.EnterMenu(form);
+        Menu.EnterMenu(form);
         Stage.Play(0.6f);
     }
 
@@ -24,9 +24,9 @@ public class MenuTests : InterfaceStage
 
     static void Escape()
     {
-        Devices.Keyboard(Key.Escape).Set(true);
+        Devices.GetKey(Key.Escape).Set(true);
         Stage.Step();
-        Devices.Keyboard(Key.Escape).Set(false);
+        Devices.GetKey(Key.Escape).Set(false);
         Stage.Play(0.6f);
     }
 
@@ -34,7 +34,7 @@ public class MenuTests : InterfaceStage
     public void EscapeOpensMenuAndGoesBackPageByPage()
     {
         Escape();
-        Assert.True(menu.isOpened && GameStateManager.paused && InputManager.main.escaped);
+        Assert.True(Menu.isOpened && GameStateManager.paused && InputManager.main.escaped);
         ClickRow("options");
         ClickRow("audio");
         Assert.Equal("audio", Window.form.name);
@@ -42,7 +42,7 @@ public class MenuTests : InterfaceStage
         Assert.Equal("options", Window.form.name);
         Escape();
         Escape();
-        Assert.False(menu.isOpened || GameStateManager.paused || InputManager.main.escaped);
+        Assert.False(Menu.isOpened || GameStateManager.paused || InputManager.main.escaped);
         Escape();
         Assert.Equal("root", Window.form.name);
     }
@@ -54,7 +54,7 @@ public class MenuTests : InterfaceStage
         LocManager.main.ForceLoadData();
         Devices.Display.Resize(720, 1280);
         Stage.Step();
-        foreach (var page in (Form[])[menu.textMenu, menu.audioMenu, menu.videoMenu, menu.controlsMenu, menu.loggingMenu])
+        foreach (var page in (Form[])[Menu.textMenu, Menu.audioMenu, Menu.videoMenu, Menu.controlsMenu, Menu.loggingMenu])
         {
             Enter(page);
             float width = Window.panelRect.Width;
@@ -71,7 +71,7 @@ public class MenuTests : InterfaceStage
     public void OptionAppliesAtOnceAndCancelRestoresPreviousValue()
     {
         GameSettings.main.volume = 0.73f;
-        Enter(menu.audioMenu);
+        Enter(Menu.audioMenu);
         ClickRow("captions");
         Assert.True(GameSettings.main.captions);
         // Drag the slider to its end.
@@ -80,13 +80,13 @@ public class MenuTests : InterfaceStage
         MoveMouseTo(GetPointOn(FindRow("volume").Find("Slider"), 0.99f));
         Press(false);
         Assert.Equal(1, GameSettings.main.volume);
-        menu.EscapeMenu();
+        Menu.EscapeMenu();
         Stage.Play(0.6f);
         Assert.Equal((false, 0.73f), (GameSettings.main.captions, GameSettings.main.volume));
 
-        Enter(menu.audioMenu);
+        Enter(Menu.audioMenu);
         ClickRow("captions");
-        menu.SaveMenu();
+        Menu.SaveMenu();
         // Load the settings as after a restart.
         GameSettings.main.captions = GameSettings.settingsLoaded = false;
         GameSettings.LoadSettings();
@@ -96,7 +96,7 @@ public class MenuTests : InterfaceStage
     [Fact]
     public void ConfirmButtonStaysVisibleWhenTextGrows()
     {
-        Enter(menu.textMenu);
+        Enter(Menu.textMenu);
         ModernSettings.mainScale = 2;
         Stage.Play(0.6f);
         float confirmY = GetPointOn(FindRow("confirm").node, 0.5f, 0.4f).Y, windowBottom = (Canvas.Height - Window.panelSize.Y) / 2;
@@ -113,7 +113,7 @@ public class MenuTests : InterfaceStage
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
         GameSettings.main.language = language;
         LocManager.main.ForceLoadData();
-        Enter(menu.controlsMenu);
+        Enter(Menu.controlsMenu);
         ClickRow("handedness", x);
         Assert.Equal(expected, ModernSettings.handedness);
         ModernSettings.handedness = Handedness.Any;
@@ -126,10 +126,10 @@ public class MenuTests : InterfaceStage
         (int, int, bool)? requested = null;
         Devices.Display.Request = (width, height, full) => requested = (width, height, full);
         GameSettings.main.targetFrameRate = 144;
-        Enter(menu.videoMenu);
+        Enter(Menu.videoMenu);
         ClickRow("fullscreen");
         Assert.Null(requested);
-        menu.SaveMenu();
+        Menu.SaveMenu();
         Assert.Equal((1920, 1080, true), requested);
         // A frame rate that is not among the options stays until the player selects another one.
         Assert.Equal(144, GameSettings.main.targetFrameRate);
@@ -139,12 +139,12 @@ public class MenuTests : InterfaceStage
     [Fact]
     public void SavingVideoSettingsKeepsManualWindowSize()
     {
-        bool requested = false;
-        Devices.Display.Request = (_, _, _) => requested = true;
+        bool isRequested = false;
+        Devices.Display.Request = (_, _, _) => isRequested = true;
         Devices.Display.Resize(1500, 844);
-        Enter(menu.videoMenu);
-        menu.SaveMenu();
-        Assert.False(requested);
+        Enter(Menu.videoMenu);
+        Menu.SaveMenu();
+        Assert.False(isRequested);
         Devices.Display.Request = (_, _, _) => { };
     }
 
@@ -152,13 +152,13 @@ public class MenuTests : InterfaceStage
     public void CancelRestoresFrameRateAfterResetToDefaults()
     {
         GameSettings.main.targetFrameRate = 144;
-        Enter(menu.videoMenu);
+        Enter(Menu.videoMenu);
         ClickRow("framerate", 0.9f);
         Assert.Equal(30, Devices.Display.FrameRate);
-        ((ActionField)menu.videoMenu.fields.Find(field => field.GetType() == typeof(ActionField))).action();
+        ((ActionField)Menu.videoMenu.fields.Find(field => field.GetType() == typeof(ActionField))).action();
         Stage.Step();
         Assert.Equal(60, Devices.Display.FrameRate);
-        menu.EscapeMenu();
+        Menu.EscapeMenu();
         Assert.Equal((144, 144), (GameSettings.main.targetFrameRate, Devices.Display.FrameRate));
     }
 
@@ -166,12 +166,12 @@ public class MenuTests : InterfaceStage
     public void MenuWorksAfterInterruptedPageChange()
     {
         ModernSettings.preferredLayout = Layout.Compact;
-        Enter(menu.rootMenu);
-        menu.EnterMenu(menu.optionsMenu);
+        Enter(Menu.rootMenu);
+        Menu.EnterMenu(Menu.optionsMenu);
         Stage.Play(0.05f);
-        menu.ClearMenus();
+        Menu.ClearMenus();
         Stage.Play(0.6f);
-        Enter(menu.rootMenu);
+        Enter(Menu.rootMenu);
         ClickRow("options");
         Assert.Equal("options", Window.form.name);
         ModernSettings.preferredLayout = Layout.Auto;
@@ -183,7 +183,7 @@ public class MenuTests : InterfaceStage
         int confirmations = 0;
         UIManager.main.ShowPopup("Really?", new PopupOptions { onConfirm = () => confirmations++, onCancel = () => { } });
         Stage.Play(0.6f);
-        var confirmPosition = GetPointOn(Stage.All<MenuElementConfirm>()[^1].Find("Center/LeftOption"), 0.9f);
+        var confirmPosition = GetPointOn(Stage.FindAll<MenuElementConfirm>()[^1].Find("Center/LeftOption"), 0.9f);
         var sound = AudioManager.main.Get<SoundSource>();
         Assert.False(sound.isPlaying);
         MoveMouseTo(confirmPosition);
@@ -199,7 +199,7 @@ public class MenuTests : InterfaceStage
     {
         UIManager.main.ShowPopup(string.Join('\n', Enumerable.Repeat("One line.", 60)), new PopupOptions());
         Stage.Play(0.6f);
-        var window = Stage.All<MenuWindow>().Single(window => window.layer == Layer.Popups);
+        var window = Stage.FindAll<MenuWindow>().Single(window => window.layer == Layer.Popups);
         var text = window.menuPage.elements[0].Get<SdfText>();
         for (int i = 0; i < 3; i++)
         {
@@ -220,8 +220,8 @@ public class MenuTests : InterfaceStage
         Stage.Step();
         pad.leftStick = default;
         var popup = UIManager.main.ShowPopup("Really?", new PopupOptions { onConfirm = () => { }, onCancel = () => { } });
-        Enter(menu.rootMenu);
-        menu.EscapeMenu();
+        Enter(Menu.rootMenu);
+        Menu.EscapeMenu();
         Stage.Play(0.6f);
         pad[GamepadButton.South].Set(true);
         Stage.Play(0.6f);
@@ -235,7 +235,7 @@ public class MenuTests : InterfaceStage
     {
         var fader = camera.node.Add<CameraFader>();
         Stage.Step();
-        string file = File("settings.clv");
+        string file = GetPath("settings.clv");
         System.IO.File.Delete(file);
         // A folder of this name prevents writing: new files are first created under that name.
         Directory.CreateDirectory(file + ".next");
@@ -251,7 +251,7 @@ public class MenuTests : InterfaceStage
         static void ConfirmPopup()
         {
             Stage.Play(0.6f);
-            Click(GetPointOn(Stage.All<MenuElementConfirm>()[^1].Find("Center/LeftOption")));
+            Click(GetPointOn(Stage.FindAll<MenuElementConfirm>()[^1].Find("Center/LeftOption")));
             Stage.Play(0.6f);
         }
     }
@@ -259,17 +259,17 @@ public class MenuTests : InterfaceStage
     [Fact]
     public void PopupOverMenuClosesOnlyWhenValid()
     {
-        Enter(menu.rootMenu);
-        bool valid = false;
+        Enter(Menu.rootMenu);
+        bool isValid = false;
         var calls = new List<string>();
-        var popup = UIManager.main.ShowPopup("Really?", new PopupOptions { validate = () => valid, onConfirm = () => calls.Add("yes"), onCancel = () => calls.Add("no"), onClose = () => calls.Add("gone") });
+        var popup = UIManager.main.ShowPopup("Really?", new PopupOptions { validate = () => isValid, onConfirm = () => calls.Add("yes"), onCancel = () => calls.Add("no"), onClose = () => calls.Add("gone") });
         Stage.Play(0.6f);
         Assert.True(Layer.IsPresent(Layer.Popups));
         Escape();
         Assert.False(popup.isClosed);
-        valid = true;
+        isValid = true;
         Escape();
-        Assert.True(popup.isClosed && popup.wasCanceled && menu.isOpened);
+        Assert.True(popup.isClosed && popup.wasCanceled && Menu.isOpened);
         Assert.False(Layer.IsPresent(Layer.Popups));
         Assert.Equal(["no", "no", "gone"], calls);
     }
@@ -281,7 +281,7 @@ public class MenuTests : InterfaceStage
     {
         ModernSettings.preferredLayout = layout;
         Devices.Display.Resize(1024, 768);
-        Enter(menu.rootMenu);
+        Enter(Menu.rootMenu);
         _ = Window.Get<WindowPanel>().Bounds;
         Devices.Display.Resize(2560, 1080);
         Stage.Play(0.6f);
@@ -294,8 +294,8 @@ public class MenuTests : InterfaceStage
     [Fact]
     public void FlexibleSpacesShareExtraHeightByWeight()
     {
-        SpaceField Space(string name, float weight) => new() { name = name, isFlexible = true, getFlexibleHeight = () => weight };
-        var form = new Form { fields = [Space("a", 1), new TextField { name = "text", getText = () => "One line" }, Space("b", 3)] };
+        SpaceField CreateSpace(string name, float weight) => new() { name = name, isFlexible = true, getFlexibleHeight = () => weight };
+        var form = new Form { fields = [CreateSpace("a", 1), new TextField { name = "text", getText = () => "One line" }, CreateSpace("b", 3)] };
         var page = Window.menuPage;
         page.useFlexibleSpace = true;
         page.SetContainerSize(new(0, 1080));
@@ -311,14 +311,14 @@ public class MenuTests : InterfaceStage
     public void ProgressPopupClosesWhenComplete()
     {
         float progress = 0;
-        bool complete = false;
-        var popup = UIUtility.ShowProgressInfo(() => progress, value => $"{value}", () => complete = true);
+        bool isComplete = false;
+        var popup = UIUtility.ShowProgressInfo(() => progress, value => $"{value}", () => isComplete = true);
         Stage.Play(0.6f);
         progress = 1;
         Stage.Play(0.1f);
-        Assert.False(complete);
+        Assert.False(isComplete);
         Stage.Play(0.5f);
-        Assert.True(complete && popup.wasConfirmed && popup.isClosed);
+        Assert.True(isComplete && popup.wasConfirmed && popup.isClosed);
     }
 
     [Fact]

@@ -5,13 +5,13 @@ namespace Tests.UI;
 
 public class ClassicTextTests : ConversationStage
 {
-    static string Tokens(string text) => string.Join("|", TextBuffer.Tokenize(text).Select(t => $"{t.type.ToString()[0]}{t.length}"));
+    static string DescribeTokens(string text) => string.Join("|", TextBuffer.Tokenize(text).Select(t => $"{t.type.ToString()[0]}{t.length}"));
 
     [Fact]
     public void TokenizerSplitsWordsSpacesNewlinesAndTags()
     {
-        Assert.Equal("T1|S0|T1|S2|T1|N1|N1", Tokens("a\u200Bb  c\n\n"));
-        Assert.Equal("T0|T4|T0|S1|T1|S1|T1", Tokens("<b>bold</b> x >"));
+        Assert.Equal("T1|S0|T1|S2|T1|N1|N1", DescribeTokens("a\u200Bb  c\n\n"));
+        Assert.Equal("T0|T4|T0|S1|T1|S1|T1", DescribeTokens("<b>bold</b> x >"));
         var link = TextBuffer.Tokenize("<link=*more>")[0];
         Assert.Equal(("link", "*more", false), (link.tag, link.attr, link.end));
     }
@@ -92,9 +92,9 @@ public class ClassicTextTests : ConversationStage
         meta.SetText("<wave>a</wave> <old>b</old> <wave>a</wave>");
         Assert.Equal("<material=1>a</material> <material=0>b</material> <material=1>a</material>", meta.mesh.text);
         // An inactive text follows a change of the text size when it becomes active.
-        meta.node.Active = false;
+        meta.node.IsActive = false;
         TextSettings.Rescale(2);
-        meta.node.Active = true;
+        meta.node.IsActive = true;
         Assert.True(meta.refreshed > installed);
         TextSettings.Rescale(0);
     }
@@ -147,13 +147,13 @@ public class ClassicTextTests : ConversationStage
     {
         var meta = CreateText("x");
         Assert.NotNull(ScreenManager.main.defaultScreenCamera);
-        ScreenTrigger Trigger(string name, float z)
+        ScreenTrigger AddTrigger(string name, float z)
         {
             var node = new Node(name) { LocalPosition = new(0.5f, 0.5f, z), LocalScale = new(2, 1, 1) };
             return (ScreenTrigger)node.Add(new ScreenTrigger { min = new(0, 0), max = new(0.1f, 0.1f) });
         }
-        var near = Trigger("Near", -0.5f);
-        var far = Trigger("Far", 0);
+        var near = AddTrigger("Near", -0.5f);
+        var far = AddTrigger("Far", 0);
         far.receiver = meta.node;
         var hit = new MultiRaycastHit();
         Assert.False(ScreenManager.main.Raycast(new Vector2(0.45f, 0.55f), hit));

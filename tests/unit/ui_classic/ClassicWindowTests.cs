@@ -39,9 +39,9 @@ public class ClassicWindowTests : InterfaceStage
     static Rect GetWindowRect(TextWindow window)
     {
         var material = window.render.Materials[1];
-        var half = new Vector2(material.GetVector("_Extent").X, material.GetVector("_Extent").Y);
+        var halfSize = new Vector2(material.GetVector("_Extent").X, material.GetVector("_Extent").Y);
         var centre = ToPixels(new Vector2(window.node.Position.X, window.node.Position.Y)) + new Vector2(0, material.GetVector("_Dimensions").W);
-        return Rect.Between(centre - half, centre + half);
+        return Rect.Between(centre - halfSize, centre + halfSize);
     }
 
     [Theory]
@@ -125,9 +125,9 @@ public class ClassicWindowTests : InterfaceStage
         other.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.3f, 10));
         Stage.Play(2);
         Assert.Equal(before, GetWindowRect(window));
-        other.Position = camera.ViewportToWorld(new Vector3(before.Center.X / View.width, before.Center.Y / View.height, 10));
+        other.Position = camera.ViewportToWorld(new Vector3(before.Centre.X / View.width, before.Centre.Y / View.height, 10));
         // A finger that has just come down aims at what is there.
-        Devices.TouchDown(1, before.Center);
+        Devices.TouchDown(1, before.Centre);
         Stage.Play(1);
         Assert.Equal(before, GetWindowRect(window));
         Devices.TouchUp(1);
@@ -142,20 +142,20 @@ public class ClassicWindowTests : InterfaceStage
     {
         var (speaker, other) = (CreateTarget(0.5f, 0.1f, 2), CreateTarget(0.95f, 0.1f, 2));
         var window = OpenWindow(speaker, more: w => w.avoided = [other]);
-        var above = GetWindowRect(window).Center;
-        other.Position = AtPixel(above);
+        var above = GetWindowRect(window).Centre;
+        other.Position = ToWorld(above);
         Stage.Play(2);
-        var below = GetWindowRect(window).Center;
+        var below = GetWindowRect(window).Centre;
         for (int frame = 0; frame < 120; frame++)
         {
             foreach (var node in new[] { camera.node, speaker }) node.Position += Axis.Right * cameraStep;
-            other.Position = AtPixel(below);
+            other.Position = ToWorld(below);
             if (frame == 60) window.ReconsiderPlacement();
             Stage.Step(1f / 60);
         }
-        Assert.Equal(avoidsEarlierPosition, GetWindowRect(window).Center.Y - above.Y > View.height / 4);
+        Assert.Equal(avoidsEarlierPosition, GetWindowRect(window).Centre.Y - above.Y > View.height / 4);
 
-        Vector3 AtPixel(Vector2 point) => camera.ViewportToWorld(new Vector3(point.X / View.width, point.Y / View.height, 10));
+        Vector3 ToWorld(Vector2 point) => camera.ViewportToWorld(new Vector3(point.X / View.width, point.Y / View.height, 10));
     }
 
     /// <summary>Position of the speaker on the screen, and the side of the window on which the arrow appears: 0 below, 1 left, 2 above, 3 right, -1 nowhere.</summary>
@@ -215,7 +215,7 @@ public class ClassicWindowTests : InterfaceStage
         var window = OpenWindow(CreateTarget(0.2f, 0.6f, 2), more: w => (w.avoided, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
         Assert.InRange(ScreenLayer.main.screenCamera.order, other.order + 0.01f, 10);
         var windowRect = GetWindowRect(window);
-        Assert.Equal(View.width / 2, windowRect.Center.X, 1f);
+        Assert.Equal(View.width / 2, windowRect.Centre.X, 1f);
         Assert.False(windowRect.Intersects(window.frame.GetScreenRect()));
         Assert.True(window._arrow);
     }
@@ -235,21 +235,21 @@ public class ClassicWindowTests : InterfaceStage
         {
             var window = OpenWindow(CreateTarget(0.5f, 0.3f, 2), more: w => w.avoided = []);
             var opened = GetWindowRect(window);
-            Assert.False(opened.Intersects(BrightArea()));
+            Assert.False(opened.Intersects(GetBrightArea()));
             right = false;
             Stage.Play(2);
             Assert.Equal(opened, GetWindowRect(window));
-            Assert.True(opened.Intersects(BrightArea()));
+            Assert.True(opened.Intersects(GetBrightArea()));
             window.ReconsiderPlacement();
             Stage.Play(2);
-            Assert.False(GetWindowRect(window).Intersects(BrightArea()));
+            Assert.False(GetWindowRect(window).Intersects(GetBrightArea()));
         }
         finally
         {
             Devices.Display.Thumbnail = before;
         }
 
-        Rect BrightArea() => new(View.width * (right ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
+        Rect GetBrightArea() => new(View.width * (right ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
     }
 
     /// <summary>The sky beside a crowded shelf is free, but from there the window could not point at the speakers.</summary>
@@ -419,9 +419,9 @@ public class ClassicWindowTests : InterfaceStage
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
         Stage.Play(0.2f);
-        var half = caption.meshRenderer.material.GetVector("_Extent");
-        Assert.InRange(half.X, 50, View.width / 2);
-        Assert.InRange(half.Y * 2, 10, View.height * 0.9f);
+        var halfSize = caption.meshRenderer.material.GetVector("_Extent");
+        Assert.InRange(halfSize.X, 50, View.width / 2);
+        Assert.InRange(halfSize.Y * 2, 10, View.height * 0.9f);
         Assert.DoesNotContain(" \n", caption.textMeta.mesh.text);
     }
 
@@ -436,7 +436,7 @@ public class ClassicWindowTests : InterfaceStage
             Assert.True(Stage.Enter("TabGallery"));
             Stage.Play(1);
             var caption = (Caption)Subtitler.main.caption;
-            var lamp = Stage.All<OverlayAction_Classic>().First(a => a.name.StartsWith("Lamp"));
+            var lamp = Stage.FindAll<OverlayAction_Classic>().First(a => a.name.StartsWith("Lamp"));
             float below = caption.node.Position.Y * View.height - caption.charSize.X / 2;
             Assert.Equal(above, below > lamp.node.Position.Y * View.height + 10 ? 1 : 0);
         }
@@ -454,15 +454,15 @@ public class ClassicWindowTests : InterfaceStage
         var first = Hint.Drop(new Rect(0.2f, 0.2f, 0.1f, 0.1f));
         Stage.Play(0.5f);
         Assert.Equal(1, first.focus, 0.01f);
-        var late = Hint.Drop(new Rect(0.5f, 0.5f, 0.1f, 0.1f), 0.25f);
-        Assert.Same(late, Hint.current);
+        var lateHint = Hint.Drop(new Rect(0.5f, 0.5f, 0.1f, 0.1f), 0.25f);
+        Assert.Same(lateHint, Hint.current);
         Stage.Play(0.2f);
         Assert.False(first.Exists());
-        Assert.Equal(0, late.focus);
+        Assert.Equal(0, lateHint.focus);
         // A hint that has not appeared yet is removed at once.
         Hint.None();
         Stage.Step();
-        Assert.Equal((false, null), (late.Exists(), Hint.current));
+        Assert.Equal((false, null), (lateHint.Exists(), Hint.current));
     }
 
     [Theory]
@@ -494,29 +494,29 @@ public class ClassicWindowTests : InterfaceStage
     [Fact]
     public void DrawnAndSystemCursorAreNeverBothVisible()
     {
-        var node = Templates.Make("PseudoCursor");
+        var node = Templates.Create("PseudoCursor");
         var drawn = node.Get<PseudoCursor>();
         MoveMouseTo(new Vector2(960, 270));
         Press();
         Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0.25f), new Vector2(node.Position.X, node.Position.Y)), 0.001f);
-        Assert.Equal((false, true, false), (drawn.hover.Active, drawn.click.Active, Devices.Cursor.visible));
+        Assert.Equal((false, true, false), (drawn.hover.IsActive, drawn.click.IsActive, Devices.Cursor.isVisible));
         Press(false);
-        Assert.True(drawn.hover.Active);
+        Assert.True(drawn.hover.IsActive);
         // Hiding the cursor hides the drawn one as well, except in a window that has the input.
         Cursor.hide = true;
         Stage.Play(0.3f);
-        Assert.Equal((0, false), (drawn.opacity, Devices.Cursor.visible));
+        Assert.Equal((0, false), (drawn.opacity, Devices.Cursor.isVisible));
         InputManager.Escape();
         Stage.Play(0.3f);
-        Assert.Equal((1, false), (drawn.opacity, Devices.Cursor.visible));
+        Assert.Equal((1, false), (drawn.opacity, Devices.Cursor.isVisible));
         InputManager.Return();
         Cursor.hide = false;
         // At a low frame rate the drawn cursor would lag.
         for (int i = 0; i < 40; i++) Stage.Step(0.1f);
-        Assert.Equal((0, true), (drawn.opacity, Devices.Cursor.visible));
+        Assert.Equal((0, true), (drawn.opacity, Devices.Cursor.isVisible));
         Stage.Play(2);
         node.Destroy();
         Stage.Play(0.1f);
-        Assert.True(Devices.Cursor.visible);
+        Assert.True(Devices.Cursor.isVisible);
     }
 }

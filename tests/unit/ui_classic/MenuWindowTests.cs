@@ -66,7 +66,7 @@ public class MenuWindowTests : ConversationStage
 
     static MenuWindow Open(string name)
     {
-        var window = Templates.Make("MenuWindow").Get<MenuWindow>();
+        var window = Templates.Create("MenuWindow").Get<MenuWindow>();
         window.node.name = name;
         window.data = new TextAsset("Trial", Definition);
         window.Load();
@@ -83,7 +83,7 @@ public class MenuWindowTests : ConversationStage
 
     static void Wait(float seconds = 0.5f) => Stage.Play(seconds);
 
-    MenuWidget Row(string name) => window.menu.widgets.First(row => row.node.name.EndsWith(name));
+    MenuWidget FindRow(string name) => window.menu.widgets.First(row => row.node.name.EndsWith(name));
 
     void Press(GamepadButton button)
     {
@@ -106,7 +106,7 @@ public class MenuWindowTests : ConversationStage
         Stage.Step();
     }
 
-    void Click(string row) => Click(Row(row).GetHintRect().Center);
+    void Click(string row) => Click(FindRow(row).GetHintRect().Centre);
 
     [Theory]
     [InlineData("Top Page", "Page", "top -top page")]
@@ -146,7 +146,7 @@ public class MenuWindowTests : ConversationStage
         Wait();
         Assert.Equal("-top page", TakeCalls());
         // The row also accepts presses beside its text.
-        Click(Row("Close").GetHintRect() is var row ? new Vector2(row.X + row.Width * 0.1f, row.Center.Y) : default);
+        Click(FindRow("Close").GetHintRect() is var row ? new Vector2(row.X + row.Width * 0.1f, row.Centre.Y) : default);
         Wait();
         Assert.Equal(("Top", "-page top"), (window.menu.name, TakeCalls()));
         window.Enter("Ask");
@@ -192,7 +192,7 @@ public class MenuWindowTests : ConversationStage
         TakeCalls();
         foreach (string expected in new[] { "lamp=true", "lamp=false" })
         {
-            Devices.TouchDown(1, Row("005_Toggle").GetHintRect().Center * new Vector2(Devices.Display.Width, Devices.Display.Height));
+            Devices.TouchDown(1, FindRow("005_Toggle").GetHintRect().Centre * new Vector2(Devices.Display.Width, Devices.Display.Height));
             Wait(seconds);
             Devices.TouchUp(1);
             Wait();
@@ -245,7 +245,7 @@ public class MenuWindowTests : ConversationStage
         window.Enter("Top");
         Wait();
         TakeCalls();
-        var sound = (MenuToggle)Row("004_Toggle");
+        var sound = (MenuToggle)FindRow("004_Toggle");
         for (int i = 0; i < 3; i++) sound.OnSelect();
         Assert.EndsWith(MenuToggle.unselected, sound.text.text);
         Assert.Equal("", TakeCalls());
@@ -263,7 +263,7 @@ public class MenuWindowTests : ConversationStage
         size = value;
         window.Enter("Top");
         Wait();
-        var row = (MenuEnum)Row("Enum");
+        var row = (MenuEnum)FindRow("Enum");
         Assert.Equal((expectedText, "top"), (row.label.text, TakeCalls()));
         row.SelectNext();
         Wait();
@@ -276,7 +276,7 @@ public class MenuWindowTests : ConversationStage
     {
         window.Enter("Top");
         Wait();
-        var lamp = (MenuToggle)Row("005_Toggle");
+        var lamp = (MenuToggle)FindRow("005_Toggle");
         int rows = window.menu.height;
         locked = "true";
         GameStateManager.SetGameVar("temp:shown", "true");
@@ -284,7 +284,7 @@ public class MenuWindowTests : ConversationStage
         TakeCalls();
         Click("005_Toggle");
         Assert.Equal((rows + 1, "", 0.25f), (window.menu.height, TakeCalls(), lamp.fade));
-        Assert.Equal("Gone", ((MenuButton)Row("006_Button")).text.text);
+        Assert.Equal("Gone", ((MenuButton)FindRow("006_Button")).text.text);
     }
 
     [Fact]
@@ -320,8 +320,8 @@ public class MenuWindowTests : ConversationStage
         var above = Open("Above");
         above.Enter("Ask");
         Wait();
-        Assert.Equal((above, above, 0.1f), (MenuWindow.current, Gamepad.context, Row("Enum").visibility));
-        Assert.True(above.node.Position.Z < Row("Enum").node.Position.Z);
+        Assert.Equal((above, above, 0.1f), (MenuWindow.current, Gamepad.context, FindRow("Enum").visibility));
+        Assert.True(above.node.Position.Z < FindRow("Enum").node.Position.Z);
         TakeCalls();
         Click("Enum");
         Assert.Equal("", TakeCalls());
@@ -335,7 +335,7 @@ public class MenuWindowTests : ConversationStage
     {
         window.Enter("Ask");
         Wait();
-        var question = (MenuConfirm)Row("Confirm");
+        var question = (MenuConfirm)FindRow("Confirm");
         Assert.Equal("STAY • GO", question.yea.text + question.div.text + question.nay.text);
         question.SelectYea();
         Wait();

@@ -41,9 +41,9 @@ public class PauseMenuTests : StoryStage
 
     static void Press(Key key)
     {
-        Devices.Keyboard(key).Set(true);
+        Devices.GetKey(key).Set(true);
         Stage.Step();
-        Devices.Keyboard(key).Set(false);
+        Devices.GetKey(key).Set(false);
         Stage.Play(0.5f);
     }
 
@@ -57,12 +57,12 @@ public class PauseMenuTests : StoryStage
         }
     }
 
-    static T Row<T>(Func<T, bool> like) where T : MenuWidget => Page.visibleWidgets.OfType<T>().First(like);
-    static MenuEnum Choice(string value) => Row<MenuEnum>(row => row.label.text == value);
+    static T FindRow<T>(Func<T, bool> like) where T : MenuWidget => Page.visibleWidgets.OfType<T>().First(like);
+    static MenuEnum FindChoice(string value) => FindRow<MenuEnum>(row => row.label.text == value);
 
     static void Answer(bool yes)
     {
-        var row = Row<MenuConfirm>(_ => true);
+        var row = FindRow<MenuConfirm>(_ => true);
         if (yes) row.SelectYea();
         else row.SelectNay();
         Stage.Play(0.7f);
@@ -72,7 +72,7 @@ public class PauseMenuTests : StoryStage
     public void ChangedToggleSurvivesHelpPage()
     {
         Open("Options", "Controls");
-        Row<MenuToggle>(row => row.label.Contains("keyboard")).OnSelect();
+        FindRow<MenuToggle>(row => row.label.Contains("keyboard")).OnSelect();
         Stage.Step();
         Pause.ShowControls();
         Stage.Play(1);
@@ -164,7 +164,7 @@ public class PauseMenuTests : StoryStage
         GameSettings.main.language = "german";
         Assert.True(Stage.Enter("TabGallery"));
         Open("Options");
-        Assert.Equal("EINSTELLUNGEN", Row<MenuTitle>(_ => true).text.text);
+        Assert.Equal("EINSTELLUNGEN", FindRow<MenuTitle>(_ => true).text.text);
         Assert.False(menu.Exists());
     }
 
@@ -256,7 +256,7 @@ public class PauseMenuTests : StoryStage
         GameSettings.main.enableRumble = false;
         Devices.Gamepad = new GamepadState();
         Open("Options", "Controls");
-        var rumble = Row<MenuToggle>(row => row.blocking.Any(line => line.Contains("Rumble")));
+        var rumble = FindRow<MenuToggle>(row => row.blocking.Any(line => line.Contains("Rumble")));
         float ToggleRumble()
         {
             rumble.OnSelect();
@@ -273,7 +273,7 @@ public class PauseMenuTests : StoryStage
     {
         GameSettings.main.volume = 0.73f;
         Open("Options", "Audio");
-        Row<MenuToggle>(_ => true).OnSelect();
+        FindRow<MenuToggle>(_ => true).OnSelect();
         Answer(true);
         Assert.Equal((true, 0.73f), (GameSettings.main.captions, GameSettings.main.volume));
     }
@@ -282,14 +282,14 @@ public class PauseMenuTests : StoryStage
     public void TextSizeAppliesAtOnceAndRevertsUnlessConfirmed()
     {
         Open("Options", "Text");
-        Choice("Human").SelectNext();
+        FindChoice("Human").SelectNext();
         Stage.Play(0.1f);
         Assert.Equal(1, GameSettings.main.textSize);
         Press(Key.Escape);
         Assert.Equal(0, GameSettings.main.textSize);
         Open("Text");
-        Choice("Human").SelectPrev();
-        Choice("Steady").SelectNext();
+        FindChoice("Human").SelectPrev();
+        FindChoice("Steady").SelectNext();
         Stage.Play(0.1f);
         Answer(true);
         Assert.Equal("Options", Page.name);
@@ -304,8 +304,8 @@ public class PauseMenuTests : StoryStage
         GameSettings.main.vSyncCount = 7;
         GameSettings.main.textSize = 5;
         Open("Options", "Text", "Video");
-        Assert.Equal("1", Choice("1").label.text);
-        Choice("1").SelectNext();
+        Assert.Equal("1", FindChoice("1").label.text);
+        FindChoice("1").SelectNext();
         Assert.Equal(0.5f, GraphicsManager.brightness);
         Answer(false);
         // Closing a page very quickly changes nothing either.
@@ -319,13 +319,13 @@ public class PauseMenuTests : StoryStage
     public void InterfaceStyleChangesOnNextStart()
     {
         Open("Options", "Video");
-        Choice("Classic style").SelectPrev();
+        FindChoice("Classic style").SelectPrev();
         Stage.Play(0.1f);
         Answer(true);
         Assert.Equal("Epoch", Page.name);
         Answer(false);
         Assert.Equal(Epoch.Classic, GameSettings.main.preferredEpoch);
-        Choice("Classic style").SelectPrev();
+        FindChoice("Classic style").SelectPrev();
         Stage.Play(0.1f);
         Answer(true);
         Answer(true);
@@ -345,7 +345,7 @@ public class PauseMenuTests : StoryStage
         Devices.Display.Resize(1000, 700);
         Open("Options", "Video");
         Assert.Equal("2", GameStateManager.GetGameVar("temp:_menu-resolution").stringValue);
-        Choice("1000×700").SelectPrev();
+        FindChoice("1000×700").SelectPrev();
         Answer(true);
         Devices.Display.Request = request;
         Assert.Equal((1920, 1080, false), requested);
@@ -412,14 +412,14 @@ public class PauseMenuTests : StoryStage
             Restart(language);
             MainMenu.Popup_Controls();
             Stage.Play(1);
-            if (Stage.All<Clv.UI.Modern.MenuWindow>().Single(window => window.layer == Layer.Popups).overflowIndicator.below.hasOverflow) overflowingLanguages.Add(language);
+            if (Stage.FindAll<Clv.UI.Modern.MenuWindow>().Single(window => window.layer == Layer.Popups).overflowIndicator.below.hasOverflow) overflowingLanguages.Add(language);
         }
         Assert.Empty(overflowingLanguages);
     }
 
     // ---- file errors
 
-    static string Question() => SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuText>().First().text.text.Replace('\n', ' ');
+    static string GetQuestion() => SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuText>().First().text.text.Replace('\n', ' ');
 
     static void ConfirmPrompt()
     {
@@ -431,18 +431,18 @@ public class PauseMenuTests : StoryStage
     public void DamagedSaveIsRenamedAndOtherSavesAreKept()
     {
         SaveGame.slot_1.WriteGameStateToSaveFile();
-        System.IO.File.WriteAllText(File("save.clv"), "<save>");
+        System.IO.File.WriteAllText(GetPath("save.clv"), "<save>");
         SaveGame.savesLoadedFromDisk = false;
         Restart(scene: "DuvavurozeVavu");
         Stage.Play(1);
-        Assert.Contains("could not be loaded", Question());
+        Assert.Contains("could not be loaded", GetQuestion());
         Press(Key.Escape);
         ConfirmPrompt();
         Stage.Play(1);
         Assert.Equal("OpeningTitles", Stage.SceneName);
         Assert.False(InputManager.main.escaped);
-        Assert.Equal("<save>", System.IO.File.ReadAllText(File("save.clv.damaged")));
-        Assert.True(System.IO.File.Exists(File("save-1.clv")));
+        Assert.Equal("<save>", System.IO.File.ReadAllText(GetPath("save.clv.damaged")));
+        Assert.True(System.IO.File.Exists(GetPath("save-1.clv")));
     }
 
     [Fact]
@@ -450,7 +450,7 @@ public class PauseMenuTests : StoryStage
     {
         GameSettings.main.preferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
-        System.IO.File.WriteAllText(File("save.clv"), "<save>");
+        System.IO.File.WriteAllText(GetPath("save.clv"), "<save>");
         SaveGame.savesLoadedFromDisk = false;
         Restart(scene: "DuvavurozeVavu");
         Assert.False(SystemPopupMenus.popupMenu.Exists());
@@ -460,7 +460,7 @@ public class PauseMenuTests : StoryStage
     [Fact]
     public void LongSaveFolderPathWraps()
     {
-        Environment.SetEnvironmentVariable("CLVDATA", System.IO.Path.Combine(File("somebody-with-a-long-name"), "Documents", "CorvaneLaneVexel"));
+        Environment.SetEnvironmentVariable("CLVDATA", System.IO.Path.Combine(GetPath("somebody-with-a-long-name"), "Documents", "CorvaneLaneVexel"));
         Popups_Misc.BadData_FailedRetry();
         Stage.Play(0.5f);
         var text = SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuText>().First();
@@ -470,7 +470,7 @@ public class PauseMenuTests : StoryStage
     [Fact]
     public void SceneChangeWaitsUntilSaveSucceeds()
     {
-        string blockedFolder = File("full");
+        string blockedFolder = GetPath("full");
         System.IO.File.WriteAllText(blockedFolder, "");
         Environment.SetEnvironmentVariable("CLVDATA", blockedFolder);
         Pause.QuitToLanguageChange();
@@ -478,8 +478,8 @@ public class PauseMenuTests : StoryStage
         for (int i = 0; i < 2; i++)
         {
             Stage.Play(3);
-            Assert.Contains("Saving failed", Question());
-            Assert.Contains(blockedFolder, Question().Replace(" ", "").Replace("\u200B", ""));
+            Assert.Contains("Saving failed", GetQuestion());
+            Assert.Contains(blockedFolder, GetQuestion().Replace(" ", "").Replace("\u200B", ""));
             Assert.Equal("TabGallery", Stage.SceneName);
             if (i == 1) System.IO.File.Delete(blockedFolder);
             ConfirmPrompt();

@@ -28,26 +28,26 @@ public class TabTests : InterfaceStage
     }
 
     /// <summary>Returns a point on the tab, from 0 (left) to 1 (right).</summary>
-    static Vector2 PointOn(Tab tab, float fraction) => (tab.GetViewportPosition() + new Vector2((fraction - 0.5f) * tab.area.X * View.frag.X, 0)) * Canvas.Size;
+    static Vector2 GetPoint(Tab tab, float fraction) => (tab.GetViewportPosition() + new Vector2((fraction - 0.5f) * tab.area.X * View.frag.X, 0)) * Canvas.Size;
 
     [Fact]
     public void MouseSelectsActionUnlessReleasedOutside()
     {
         var tab = Open("Look", "Talk", "Travel");
-        var lift = actor.Add<TabListener>();
+        var listener = actor.Add<TabListener>();
         tab.SetListener(actor);
-        MoveMouseTo(PointOn(tab, 0.4f));
+        MoveMouseTo(GetPoint(tab, 0.4f));
         Stage.Step();
-        Assert.Equal((1, "focused "), (tab.selected, lift.events));
+        Assert.Equal((1, "focused "), (tab.selected, listener.events));
         Press();
         MoveMouseTo(new Vector2(5, 5));
         Press(false);
         Stage.Step();
         Assert.Equal((-1, 0), (tab.selected, chosen.Count));
         Assert.False(tab.element.cursorLock);
-        Click(PointOn(tab, 1));
+        Click(GetPoint(tab, 1));
         Assert.Equal(["Travel"], chosen);
-        Assert.Equal("focused left focused chosen ", lift.events);
+        Assert.Equal("focused left focused chosen ", listener.events);
     }
 
     /// <summary>An object that fills the screen behind everything.</summary>
@@ -66,7 +66,7 @@ public class TabTests : InterfaceStage
         ground.Add(new BoxCollider { size = new Vector3(50, 50, 1) });
         var background = ground.Add<Background>();
         var tab = Open("Look", "Talk");
-        var point = PointOn(tab, 0.7f);
+        var point = GetPoint(tab, 0.7f);
         Click(new Vector2(20, 20));
         Assert.Equal(1, background.pressed);
         MoveMouseTo(point);
@@ -86,7 +86,7 @@ public class TabTests : InterfaceStage
     public void PointerFollowsMovingTab()
     {
         var tab = Open("Look", "Talk");
-        MoveMouseTo(PointOn(tab, 0.7f));
+        MoveMouseTo(GetPoint(tab, 0.7f));
         Devices.Mouse.delta = default;
         var before = Pointer.position - tab.GetViewportPosition();
         actor.Position += new Vector3(1, 0, 0);
@@ -95,7 +95,7 @@ public class TabTests : InterfaceStage
         Assert.True(Vector2.Distance(before, Pointer.position - tab.GetViewportPosition()) < 2 * View.frag.X);
     }
 
-    static Rect GetTabRect(Tab tab) => TabPositioner.CentredRect(tab.GetViewportPosition() / View.frag, tab.area);
+    static Rect GetTabRect(Tab tab) => TabPositioner.CreateCentredRect(tab.GetViewportPosition() / View.frag, tab.area);
 
     /// <summary>Opens a tab for another actor, this many metres to the right of Joseph.</summary>
     (Node node, Tab tab) OpenNeighbour(float metres)
@@ -114,7 +114,7 @@ public class TabTests : InterfaceStage
         var (_, second) = OpenNeighbour(0.3f);
         Stage.Play(1);
         Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} overlaps {GetTabRect(first)}");
-        Assert.True(Vector2.Distance(alone.Center, GetTabRect(first).Center) < 1);
+        Assert.True(Vector2.Distance(alone.Centre, GetTabRect(first).Centre) < 1);
     }
 
     [Fact]
@@ -125,8 +125,8 @@ public class TabTests : InterfaceStage
         Stage.Play(1);
         actor.Position += new Vector3(3.7f, 0, 0);
         var before = GetTabRect(second);
-        for (int frame = 0; frame < 120; frame++) MoveMouseTo((before.Center + new Vector2(frame % 2, before.Height / 2 + 60)) * View.frag * Canvas.Size);
-        Assert.True(Vector2.Distance(before.Center, GetTabRect(second).Center) < 1);
+        for (int frame = 0; frame < 120; frame++) MoveMouseTo((before.Centre + new Vector2(frame % 2, before.Height / 2 + 60)) * View.frag * Canvas.Size);
+        Assert.True(Vector2.Distance(before.Centre, GetTabRect(second).Centre) < 1);
         MoveMouseTo(new Vector2(5, 5));
         Stage.Play(2);
         Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} overlaps {GetTabRect(first)}");
@@ -140,7 +140,7 @@ public class TabTests : InterfaceStage
         obstacle.Add<KeepVisible>();
         obstacle.Add(new Frame { min = new Vector2(1.2f) });
         var tab = Open("Talk");
-        Assert.True(GetTabRect(tab).Center.Y < 0.38f * View.height, $"{GetTabRect(tab)} is not below the object");
+        Assert.True(GetTabRect(tab).Centre.Y < 0.38f * View.height, $"{GetTabRect(tab)} is not below the object");
         MoveMouseTo(new Vector2(0.3f, 0.4f) * Canvas.Size);
         Stage.Play(1);
         actor.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.4f, 12));
@@ -156,7 +156,7 @@ public class TabTests : InterfaceStage
         var tab = Open("Look", "Talk");
         foreach (float fraction in (float[])[0.2f, 0.7f])
         {
-            Devices.TouchDown(1, PointOn(tab, fraction));
+            Devices.TouchDown(1, GetPoint(tab, fraction));
             Stage.Play(seconds);
             Devices.TouchUp(1);
             Stage.Play(0.5f);
@@ -199,12 +199,12 @@ public class TabTests : InterfaceStage
         tab.SetAlpha(0.5f);
         Stage.Play(0.3f);
         Assert.Equal(0.5f, tab.fade);
-        Click(PointOn(tab, 0.5f));
+        Click(GetPoint(tab, 0.5f));
         tab.SetAlpha(1);
         Layer.Enable(Layer.MainMenu);
         Stage.Play(0.3f);
         Assert.False(tab.GetVisibleState());
-        Click(PointOn(tab, 0.5f));
+        Click(GetPoint(tab, 0.5f));
         Assert.Empty(chosen);
         Layer.Disable(Layer.MainMenu);
         Stage.Play(0.3f);

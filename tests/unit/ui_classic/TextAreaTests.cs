@@ -108,19 +108,19 @@ public class TextAreaTests : ConversationStage
     [Fact]
     public void ReflowContinuesTyping()
     {
-        const string committedText = "It <i>gets dark</i> early.\n", typedText = "<b>And nobody</b> drives <link=road>down that road</link> x";
+        const string CommittedText = "It <i>gets dark</i> early.\n", TypedText = "<b>And nobody</b> drives <link=road>down that road</link> x";
         Open(40);
-        area.Queue(committedText + typedText);
+        area.Queue(CommittedText + TypedText);
         FinishTyping();
         string whole = Lines;
         for (int letters = 0; letters < 40; letters += 3)
         {
             area.width = 11;
             area.Empty();
-            area.Queue(committedText);
+            area.Queue(CommittedText);
             FinishTyping();
             area.Commit();
-            area.Queue(typedText);
+            area.Queue(TypedText);
             for (int i = 0; i < letters; i++) Stage.Step();
             var (typed, links) = (area.printer.ToString().Replace("\n", ""), area.links.Count);
             area.width = 40;
@@ -146,7 +146,7 @@ public class TextAreaTests : ConversationStage
 
     // ---- links
 
-    Vector2 Cell(int column, int line) => new(
+    Vector2 GetCellPosition(int column, int line) => new(
         Devices.Display.Width * area.node.Position.X + area.glyph.X * (column + 0.5f),
         Devices.Display.Height * area.node.Position.Y + area.glyph.Y * (area.scroll + area.height - line - 0.5f));
 
@@ -173,16 +173,16 @@ public class TextAreaTests : ConversationStage
         area.Queue("<link=*0>Yes.</link>\n<link=*1>I have to think about it.</link>\n<link=a>A</link> or <link=b>B</link>");
         FinishTyping();
         Assert.Equal(["*0", "*1", "a", "b"], area.links.Select(l => l.attr));
-        Click(Cell(2, 0), Cell(2, 1));
+        Click(GetCellPosition(2, 0), GetCellPosition(2, 1));
         Assert.Null(area.Response());
         // Options accept presses on their whole lines, and a single letter at the very end can be pressed as well.
         foreach (var (column, line, answer) in new[] { (18, 0, "*0"), (19, 1, "*1"), (19, 2, "*1"), (0, 3, "a"), (2, 3, null), (5, 3, "b"), (6, 3, null) })
         {
-            Click(Cell(column, line), Cell(column, line));
+            Click(GetCellPosition(column, line), GetCellPosition(column, line));
             Assert.Equal(answer, area.Response());
             Assert.Null(area.Response());
         }
-        Click(Cell(5, 3), Cell(5, 3));
+        Click(GetCellPosition(5, 3), GetCellPosition(5, 3));
         area.Clear();
         Assert.Null(area.Response());
     }
@@ -199,14 +199,14 @@ public class TextAreaTests : ConversationStage
         area.OnGamepadAction();
         FinishTyping();
         string GetSelectedLink() => area.selected?.attr;
-        string Go(float x, float y)
+        string MoveSelection(float x, float y)
         {
             area.OnGamepadSelect(new Vector2(x, y));
             Stage.Step();
             return GetSelectedLink();
         }
         Assert.Equal("a2", GetSelectedLink());
-        Assert.Equal(["b2", "a2", "b1", "a1"], [Go(1, 0), Go(-1, 0), Go(0, 1), Go(0, 1)]);
+        Assert.Equal(["b2", "a2", "b1", "a1"], [MoveSelection(1, 0), MoveSelection(-1, 0), MoveSelection(0, 1), MoveSelection(0, 1)]);
         Stage.Play(0.5f);
         Assert.Equal((1, 1f), (area.scroll, area.scroll_f));
         area.Reflow();
@@ -223,10 +223,10 @@ public class TextAreaTests : ConversationStage
         for (int i = 0; i < 9; i++) area.OnGamepadScroll(Vector2.UnitY);
         area.scroll = 6;
         Stage.Play(1);
-        Assert.Null(Go(0, -1));
+        Assert.Null(MoveSelection(0, -1));
         while (area.Down()) { }
         Stage.Play(1);
-        Assert.Equal("end", Go(0, -1));
+        Assert.Equal("end", MoveSelection(0, -1));
         Gamepad.Remove(area);
         Assert.False(Hint.current.Exists());
     }

@@ -60,10 +60,10 @@ public class TextPrinterTests : ConversationStage
     public void RewrappingKeepsPrintedText()
     {
         BeginConversation();
-        const string text = "<b>one two</b> <link=*0>three <i>four</i> five</link> six.";
+        const string Text = "<b>one two</b> <link=*0>three <i>four</i> five</link> six.";
         for (int printedLetters = 0; printedLetters < 28; printedLetters++)
         {
-            var buffer = new TextBuffer(text);
+            var buffer = new TextBuffer(Text);
             buffer.Wrap(8);
             int reported = 0;
             var printer = new TextPrinter(buffer) { peek = _ => reported++ };

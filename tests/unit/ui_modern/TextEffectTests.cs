@@ -19,7 +19,7 @@ public class TextEffectTests : ConversationStage
         Assert.Equal(expectedDisabled, disabled);
     }
 
-    static (SdfText, TextEffectManager) MakeText(string source)
+    static (SdfText, TextEffectManager) CreateText(string source)
     {
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
@@ -33,7 +33,7 @@ public class TextEffectTests : ConversationStage
     public void TeletypeRevealsGlyphsInSequence()
     {
         BeginConversation();
-        var (text, manager) = MakeText("before <tty>plotted</tty>");
+        var (text, manager) = CreateText("before <tty>plotted</tty>");
         Assert.Equal(TextEffectMask.Teletype, manager.effectMask);
         for (int i = 0; i < 12; i++)
         {

@@ -5,7 +5,7 @@ namespace Tests.UI;
 
 public class TextStackTests : ConversationStage
 {
-    const float frame = 1 / 100f;
+    const float Frame = 1 / 100f;
     TextStack stack;
 
     void Open(float height = 400)
@@ -15,25 +15,25 @@ public class TextStackTests : ConversationStage
         canvas.Add<Canvas>();
         var window = new Node("Window", canvas);
         window.Add(new Rectangle { sizeDelta = new(600, height) });
-        stack = Templates.Make("TextStack", window).Get<TextStack>();
+        stack = Templates.Create("TextStack", window).Get<TextStack>();
         stack.SetPadding(new Vector4(20));
         Devices.Mouse.position = Vector2.Zero;
-        Stage.Step(frame);
+        Stage.Step(Frame);
     }
 
     TextStackElement[] Add(params string[] texts) => texts.Select(text => stack.AddElement(text)).ToArray();
-    void Settle(float seconds = 1) => Stage.Play(seconds, frame);
+    void Settle(float seconds = 1) => Stage.Play(seconds, Frame);
 
     [Fact]
     public void ElementsAddedTogetherAppearInSequence()
     {
         Open();
         var three = Add("one", "two", "three");
-        Stage.Play(0.5f, frame);
-        var late = stack.AddElement("late");
-        Assert.Equal([0, 0.4f, 0.8f, 0], three.Append(late).Select(e => MathF.Round(e.delayAppear, 3)));
-        Stage.Play(0.25f, frame);
-        Assert.Equal(1, late.alpha);
+        Stage.Play(0.5f, Frame);
+        var lateElement = stack.AddElement("late");
+        Assert.Equal([0, 0.4f, 0.8f, 0], three.Append(lateElement).Select(e => MathF.Round(e.delayAppear, 3)));
+        Stage.Play(0.25f, Frame);
+        Assert.Equal(1, lateElement.alpha);
         // Short text is at the bottom of the view.
         stack.ScrollToEnd(false, true);
         Assert.Equal(-stack.emptyHeight, stack.GetScrollPosition(), 0.01f);
@@ -60,7 +60,7 @@ public class TextStackTests : ConversationStage
         Assert.Equal(top, stack.overflowScrollElement.index);
         Settle();
         stack.OverflowActionAbove();
-        Stage.Play(0.05f, frame);
+        Stage.Play(0.05f, Frame);
         stack.OverflowActionAbove();
         Settle();
         Assert.Equal(0, stack.GetScrollPosition(), 0.01f);
@@ -75,17 +75,17 @@ public class TextStackTests : ConversationStage
         float height = stack.contentHeight;
         stack.RemoveElement(texts[1]);
         stack.RemoveElement(texts[2]);
-        Stage.Play(0.3f, frame);
+        Stage.Play(0.3f, Frame);
         // Both shrink at the same rate, and the view does not jump meanwhile.
-        Assert.Equal(texts[1].overrideHeight / texts[1].textMesh.PreferredSize().Y, texts[2].overrideHeight / texts[2].textMesh.PreferredSize().Y, 0.001f);
+        Assert.Equal(texts[1].overrideHeight / texts[1].textMesh.GetPreferredSize().Y, texts[2].overrideHeight / texts[2].textMesh.GetPreferredSize().Y, 0.001f);
         Assert.Equal(height, stack.contentHeight);
         Settle(2);
         Assert.Equal([texts[0], texts[3]], stack.elements);
         Assert.Equal((1, texts[0].Bottom), (texts[3].index, texts[3].Top));
         var unseen = Add("first", "never seen")[1];
         stack.RemoveElement(unseen);
-        Stage.Step(frame);
-        Stage.Step(frame);
+        Stage.Step(Frame);
+        Stage.Step(Frame);
         Assert.DoesNotContain(unseen, stack.elements);
         Assert.True(float.IsFinite(stack.contentHeight));
     }
@@ -96,7 +96,7 @@ public class TextStackTests : ConversationStage
         var position = text.node.PointToWorld(new((character.left + character.right) / 2, character.baseline + 2, 0));
         Devices.Mouse.position = Canvas.ToPixel(new(position.X, position.Y));
         Devices.Mouse.left.Set(press);
-        Stage.Step(frame);
+        Stage.Step(Frame);
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public class TextStackTests : ConversationStage
         Assert.False(stack.isAnimating);
         // The same applies to an element that is still appearing.
         var appearing = Add("...")[0];
-        Stage.Play(0.1f, frame);
+        Stage.Play(0.1f, Frame);
         stack.RemoveElement(appearing);
         Settle();
         Assert.Empty(stack.elements);
@@ -140,7 +140,7 @@ public class TextStackTests : ConversationStage
         // A new text has other links, and they fade with it.
         element.SetText("the <link=door>door</link>");
         element.SetAlpha(0.5f, false, 1);
-        Stage.Step(frame);
+        Stage.Step(Frame);
         var door = element.textMesh.Layout.characters[4];
         Assert.Equal(["door"], element.linkManager.links.Select(l => l.linkId));
         Assert.Equal(ColorTheme.option with { A = 0.5f }, element.textMesh.mesh.colours[door.vertex]);
@@ -168,12 +168,12 @@ public class TextStackTests : ConversationStage
             PointAtLink(text, 0, true);
             PointAtLink(text, 0, false);
             Assert.Equal(i == 0 ? "" : "lamp", TakeLog());
-            cover.Active = false;
+            cover.IsActive = false;
         }
         // Links outside the view cannot be clicked.
         for (int i = 0; i < 20; i++) stack.AddElement($"line {i}", false);
         stack.ScrollToEnd(false, true);
-        Stage.Step(frame);
+        Stage.Step(Frame);
         PointAtLink(text, 0, true);
         PointAtLink(text, 0, false);
         Assert.Equal("", TakeLog());
@@ -185,7 +185,7 @@ public class TextStackTests : ConversationStage
         Open(300);
         for (int i = 0; i < 20; i++) stack.AddElement($"this is line number {i}", false);
         stack.ScrollToPosition(200, false, true);
-        Stage.Step(frame);
+        Stage.Step(Frame);
         var pixel = Canvas.ToPixel(new(Canvas.Width / 2 - 150, 540));
         var before = stack.elementsVisible.Find(e => e.rectTransform.Contains(Canvas.ToCanvas(pixel)));
         stack.SetFontSizeAnchored(200, pixel);
@@ -205,14 +205,14 @@ public class TextStackTests : ConversationStage
         void TurnWheel(float turns)
         {
             InputGlobal.scrollDelta = turns;
-            Stage.Step(frame);
+            Stage.Step(Frame);
             InputGlobal.scrollDelta = 0;
         }
         TurnWheel(-2);
         Settle();
         Assert.Equal(0, stack.GetScrollPosition());
         Devices.Mouse.position = Canvas.ToPixel(Canvas.Size / 2);
-        Stage.Step(frame);
+        Stage.Step(Frame);
         TurnWheel(-1);
         TurnWheel(-1);
         Settle();

@@ -15,18 +15,18 @@ sealed class Automation
     /// <summary>Start phase and relative speed of a swaying value. They differ between notes, because two bows that start together must not vibrate in unison.</summary>
     readonly float phase, speed = 1;
 
-    Automation(float[] stops, string movement, float period, int seed, bool free)
+    Automation(float[] stops, string movement, float period, int seed, bool isFree)
     {
         (this.values, this.movement, this.period, this.seed) = (stops, movement, period, seed);
-        if (free) (phase, speed) = (SeededRandom.Roll(seed, 1), 0.92f + 0.16f * SeededRandom.Roll(seed, 2));
+        if (isFree) (phase, speed) = (SeededRandom.Roll(seed, 1), 0.92f + 0.16f * SeededRandom.Roll(seed, 2));
     }
 
-    public static Automation Ramp(float from, float to) => new([from, to], "to", 1, 0, false);
+    public static Automation CreateRamp(float from, float to) => new([from, to], "to", 1, 0, false);
 
-    public static Automation Constant(float value) => new([value], null, 1, 0, false);
+    public static Automation CreateConstant(float value) => new([value], null, 1, 0, false);
 
-    /// <summary>Reads a value. "x2" is twice the <paramref name="unit"/>. A <paramref name="free"/> value sways with a phase and speed of its own, which need not fit the length of the sound.</summary>
-    public static Automation Parse(string text, int seed, float unit = 1, bool free = false)
+    /// <summary>Reads a value. "x2" is twice the <paramref name="unit"/>. A <paramref name="isFree"/> value sways with a phase and speed of its own, which need not fit the length of the sound.</summary>
+    public static Automation Parse(string text, int seed, float unit = 1, bool isFree = false)
     {
         var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         float period = 1;
@@ -38,7 +38,7 @@ sealed class Automation
         string movement = words.Length > 1 ? words[1] : null;
         if (words.Length % 2 == 0 || movement != null && !movements.Contains(movement) || words.Where((_, i) => i % 2 == 1).Any(w => w != movement))
             throw new FormatException($"\"{text}\" should be a number, or like \"300 to 80\", \"200 roaming 900 every 4\" or \"0.4 swaying 0.6 every 0.2\"");
-        return new Automation(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * ParseNumber(word[1..]) : ParseNumber(word)).ToArray(), movement, period, seed, free);
+        return new Automation(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * ParseNumber(word[1..]) : ParseNumber(word)).ToArray(), movement, period, seed, isFree);
     }
 
     /// <summary>Reads a number, or a note such as "A3", "Bb2" or "F#4" as its frequency in Hz.</summary>

@@ -53,9 +53,9 @@ sealed class Bow : Tone
     protected override double GetDetuning(int voice, double time)
     {
         float Roll(int n) => SeededRandom.Roll(seed + voice * 31, n);
-        float now = (float)time, vibrato = Math.Clamp((now - VibratoDelay) / VibratoRise, 0, 1);
-        float vibratoOffset = vibrato * VibratoDepth * (0.7f + 0.6f * Roll(1)) * MathF.Sin((now * VibratoRate * (0.88f + 0.24f * Roll(2)) + Roll(3)) * MathF.Tau);
-        return 1 + (vibratoOffset - StartDetune * (0.4f + Roll(4)) * MathF.Exp(-now / SlideTime)) * 0.05776f;
+        float currentTime = (float)time, vibrato = Math.Clamp((currentTime - VibratoDelay) / VibratoRise, 0, 1);
+        float vibratoOffset = vibrato * VibratoDepth * (0.7f + 0.6f * Roll(1)) * MathF.Sin((currentTime * VibratoRate * (0.88f + 0.24f * Roll(2)) + Roll(3)) * MathF.Tau);
+        return 1 + (vibratoOffset - StartDetune * (0.4f + Roll(4)) * MathF.Exp(-currentTime / SlideTime)) * 0.05776f;
     }
 
     protected override void Fill(double time)

@@ -18,9 +18,9 @@ abstract class Part
     public float decay;
     /// <summary>Seconds of the fade-out at the very end.</summary>
     public float fadeOut;
-    public Automation volume = Automation.Constant(1);
+    public Automation volume = Automation.CreateConstant(1);
     /// <summary>From -1 (left) to 1 (right).</summary>
-    public Automation pan = Automation.Constant(0);
+    public Automation pan = Automation.CreateConstant(0);
     /// <summary>Cutoff of a low-pass filter in Hz. Null for none.</summary>
     public Automation lowPassCutoff;
     /// <summary>Cutoff of a high-pass filter in Hz. Null for none.</summary>

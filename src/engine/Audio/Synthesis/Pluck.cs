@@ -128,8 +128,8 @@ sealed class Pluck : Part
         float hertz = pitch.Evaluate(time, length) * tuning;
         if (UsesSlide)
         {
-            float now = (float)time, vibrato = Math.Clamp((now - VibratoDelay) / VibratoDelay, 0, 1) * VibratoDepth * MathF.Sin((now * VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(seed, -2)) + SeededRandom.Roll(seed, -3)) * MathF.Tau);
-            hertz *= MathF.Pow(2, (vibrato - instrument.Slide * MathF.Exp(-now / SlideTime)) / 12);
+            float currentTime = (float)time, vibrato = Math.Clamp((currentTime - VibratoDelay) / VibratoDelay, 0, 1) * VibratoDepth * MathF.Sin((currentTime * VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(seed, -2)) + SeededRandom.Roll(seed, -3)) * MathF.Tau);
+            hertz *= MathF.Pow(2, (vibrato - instrument.Slide * MathF.Exp(-currentTime / SlideTime)) / 12);
         }
         for (int w = 0; w < strings.Length; w++)
         {

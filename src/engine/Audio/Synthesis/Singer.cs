@@ -37,7 +37,7 @@ sealed class Singer : Part
     /// <summary>Semitones below the first note at which the voice begins.</summary>
     const float Scoop = 0.9f;
     /// <summary>In seconds. After this time a new phrase begins, because no breath lasts longer.</summary>
-    const float MaxPhraseLength = 7;
+    const float MaxPhraseDuration = 7;
     /// <summary>Strength of the dynamics within a phrase, in decibels.</summary>
     const float DynamicsStrength = 4;
 
@@ -84,7 +84,7 @@ sealed class Singer : Part
     double[] phases, steps;
     MouthShape mouth;
     /// <summary>Seconds for which the current note has been held.</summary>
-    float heldSeconds;
+    float heldDuration;
     float gain, effort, smoothedVoice, lastTime;
     float[] frequencies, lastOutputs, olderOutputs;
     (float inputGain, float feedback1, float feedback2)[] resonators;
@@ -99,9 +99,9 @@ sealed class Singer : Part
         int vowel = sounds.TakeWhile(s => !IsVowel(s)).Count(), coda = sounds.Length;
         while (!IsVowel(sounds[coda - 1])) coda--;
         float leadIn = sounds[..vowel].Sum(s => mouths[s].Seconds);
-        bool begins = phonemes.Count == 0 || phonemes[^1].Mouth == closed && phonemes[^1].Start < start - 0.3f;
-        if (begins) phonemes.AddRange([new(start - leadIn - 0.4f, inhaling), new(start - leadIn - 0.09f, closed)]);
-        if (begins || newLine || start - phrases[^1].Start > MaxPhraseLength) phrases.Add(new(start, end));
+        bool isFirst = phonemes.Count == 0 || phonemes[^1].Mouth == closed && phonemes[^1].Start < start - 0.3f;
+        if (isFirst) phonemes.AddRange([new(start - leadIn - 0.4f, inhaling), new(start - leadIn - 0.09f, closed)]);
+        if (isFirst || newLine || start - phrases[^1].Start > MaxPhraseDuration) phrases.Add(new(start, end));
         else phrases[^1] = phrases[^1] with { End = end };
         // The previous syllable ends where the first consonant of this one begins.
         phonemes.RemoveAll(m => m.Start >= start - leadIn);
@@ -142,18 +142,18 @@ sealed class Singer : Part
     {
         Array.Clear(left);
         if (notes.Count == 0) return;
-        float now = (float)time, stepSeconds = ControlPeriod / (float)rate;
+        float currentTime = (float)time, stepSeconds = ControlPeriod / (float)rate;
         // Time went back, so the sound has started again.
-        if (now < lastTime) Begin();
-        lastTime = now;
-        while (phonemeIndex + 1 < phonemes.Count && phonemes[phonemeIndex + 1].Start <= now) phonemeIndex++;
-        var target = phonemes[phonemeIndex].Start > now ? closed : phonemes[phonemeIndex].Mouth;
+        if (currentTime < lastTime) Begin();
+        lastTime = currentTime;
+        while (phonemeIndex + 1 < phonemes.Count && phonemes[phonemeIndex + 1].Start <= currentTime) phonemeIndex++;
+        var target = phonemes[phonemeIndex].Start > currentTime ? closed : phonemes[phonemeIndex].Mouth;
         MoveMouth(target, stepSeconds);
         if (mouth.Voice + mouth.Breath + mouth.Hiss < 1e-4f) return;
 
-        double step = Math.Pow(2, UpdatePitch(now, stepSeconds)) / rate;
-        TuneFormants((float)step * rate, now);
-        for (int i = 0; i < personCount; i++) steps[i] = personCount == 1 ? step : step * Detune(i, now);
+        double step = Math.Pow(2, UpdatePitch(currentTime, stepSeconds)) / rate;
+        TuneFormants((float)step * rate, currentTime);
+        for (int i = 0; i < personCount; i++) steps[i] = personCount == 1 ? step : step * Detune(i, currentTime);
         float personGain = 1 / MathF.Sqrt(personCount);
         var coefficients = new FilterCoefficients(mouth.HissAt, 1.6f, rate);
         for (int i = 0; i < ControlPeriod; i++)
@@ -196,27 +196,27 @@ sealed class Singer : Part
     }
 
     /// <summary>Moves the pitch towards the current note, and returns it as the binary logarithm of its frequency in Hz.</summary>
-    double UpdatePitch(float now, float stepSeconds)
+    double UpdatePitch(float time, float stepSeconds)
     {
-        while (noteIndex + 1 < notes.Count && notes[noteIndex + 1].Start - NoteLead <= now) noteIndex++;
+        while (noteIndex + 1 < notes.Count && notes[noteIndex + 1].Start - NoteLead <= time) noteIndex++;
         double fraction = 1 - Math.Exp(-stepSeconds / PitchTime);
         targetPitch += (Math.Log2(notes[noteIndex].Hertz) - targetPitch) * fraction;
         pitch += (targetPitch - pitch) * fraction;
-        heldSeconds = now - notes[noteIndex].Start;
-        float vibrato = Math.Clamp((heldSeconds - VibratoDelay) / VibratoRise, 0, 1);
-        float drift = MathF.Sin(now * 2.1f + vibratoPhase * 3) * 0.03f + MathF.Sin(now * 5.7f + vibratoPhase * 5) * 0.02f;
-        return pitch + (vibrato * vibrato * vibratoDepth * MathF.Sin(now * vibratoRate * MathF.Tau + vibratoPhase) + drift) / 12;
+        heldDuration = time - notes[noteIndex].Start;
+        float vibrato = Math.Clamp((heldDuration - VibratoDelay) / VibratoRise, 0, 1);
+        float drift = MathF.Sin(time * 2.1f + vibratoPhase * 3) * 0.03f + MathF.Sin(time * 5.7f + vibratoPhase * 5) * 0.02f;
+        return pitch + (vibrato * vibrato * vibratoDepth * MathF.Sin(time * vibratoRate * MathF.Tau + vibratoPhase) + drift) / 12;
     }
 
     /// <summary>Frequency factor of one of several people: up to 1 % off the common pitch, with a slight drift.</summary>
-    float Detune(int person, float now)
+    float Detune(int person, float time)
     {
         float random = SeededRandom.Roll(seed, -50 - person);
-        return 1 + (random * 2 - 1) * 0.01f + 0.004f * MathF.Sin(now * (2 + 4 * random) + random * 99) + 0.002f * MathF.Sin(now * (27 + 7 * random) + random * 55);
+        return 1 + (random * 2 - 1) * 0.01f + 0.004f * MathF.Sin(time * (2 + 4 * random) + random * 99) + 0.002f * MathF.Sin(time * (27 + 7 * random) + random * 55);
     }
 
     /// <summary>Sets the resonators for the current mouth and pitch, and the gain that makes all notes equally loud, whichever overtones meet the formants.</summary>
-    void TuneFormants(float hertz, float now)
+    void TuneFormants(float hertz, float time)
     {
         // On high notes singers open the mouth, which raises the first formant above the pitch.
         frequencies[0] = MathF.Max(mouth.First / throat, hertz * 1.04f);
@@ -240,16 +240,16 @@ sealed class Singer : Part
             power += strength * strength;
         }
         // A held note swells a little and fades again.
-        float swell = 0.88f + 0.12f * MathF.Sin(Math.Clamp(heldSeconds, 0, 1.6f) / 1.6f * MathF.PI);
-        float loudness = GetLoudness(now) * notes[noteIndex].Weight;
+        float swell = 0.88f + 0.12f * MathF.Sin(Math.Clamp(heldDuration, 0, 1.6f) / 1.6f * MathF.PI);
+        float loudness = GetLoudness(time) * notes[noteIndex].Weight;
         effort = (loudness - 1) * 1.5f;
         gain += (0.46f * swell * loudness / MathF.Pow(MathF.Max(power, 0.01f), 0.42f) - gain) * 0.04f;
     }
 
-    float GetLoudness(float now)
+    float GetLoudness(float time)
     {
-        while (phraseIndex + 1 < phrases.Count && phrases[phraseIndex + 1].Start <= now) phraseIndex++;
-        float position = Math.Clamp((now - phrases[phraseIndex].Start) / (phrases[phraseIndex].End - phrases[phraseIndex].Start), 0, 1);
+        while (phraseIndex + 1 < phrases.Count && phrases[phraseIndex + 1].Start <= time) phraseIndex++;
+        float position = Math.Clamp((time - phrases[phraseIndex].Start) / (phrases[phraseIndex].End - phrases[phraseIndex].Start), 0, 1);
         return PhraseDynamics.GetLoudness(position, DynamicsStrength);
     }
 }

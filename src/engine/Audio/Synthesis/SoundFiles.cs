@@ -165,8 +165,8 @@ sealed class SoundReader(string path)
                 seed = ++seed,
                 personCount = people / mouths + (i < people % mouths ? 1 : 0),
                 throat = throat * (0.93f + 0.14f * (i * 0.618f % 1)),
-                pan = Automation.Constant(ChoirWidth * (2f * i / (mouths - 1) - 1)),
-                volume = Automation.Constant(1 / MathF.Sqrt(mouths)),
+                pan = Automation.CreateConstant(ChoirWidth * (2f * i / (mouths - 1) - 1)),
+                volume = Automation.CreateConstant(1 / MathF.Sqrt(mouths)),
             });
         return choir;
     }
@@ -182,7 +182,7 @@ sealed class SoundReader(string path)
     bool PushMetre(XElement element)
     {
         if (GetAttribute(element, "accents") is not { } accents) return false;
-        metres.Push(new(Try<float[]>(element, "accents", text => Values.Numbers(text), [1]), ReadNumber(element, "beat", ReadNumber(element, "every", 1)), elementStart));
+        metres.Push(new(Try<float[]>(element, "accents", text => Values.ParseNumbers(text), [1]), ReadNumber(element, "beat", ReadNumber(element, "every", 1)), elementStart));
         return true;
     }
 
@@ -216,14 +216,14 @@ sealed class SoundReader(string path)
         }
         string verse = GetAttribute(element, "verse"), word = "";
         float wordStart = 0;
-        bool newLine = false;
+        bool startsLine = false;
         for (int i = 0; i < syllables.Length; i++)
         {
             string syllable = syllables[i];
             if (syllable == "/")
             {
                 line++;
-                newLine = true;
+                startsLine = true;
                 continue;
             }
             var (start, end, hertz) = notes.Dequeue();
@@ -241,9 +241,9 @@ sealed class SoundReader(string path)
             {
                 // The singers of a choir never begin exactly together.
                 float delay = singers.Length == 1 ? 0 : (SeededRandom.Roll(singer.seed, i) - 0.5f) * MaxChoirDelay;
-                singer.Sing(sound, start + delay, end + delay, pitches.Select(o => (o.Item1 + delay, o.Item2)), newLine, weight);
+                singer.Sing(sound, start + delay, end + delay, pitches.Select(o => (o.Item1 + delay, o.Item2)), startsLine, weight);
             }
-            newLine = false;
+            startsLine = false;
             if (word == "") wordStart = start;
             word += syllable.TrimEnd('-');
             if (syllable.EndsWith('-')) continue;
@@ -291,7 +291,7 @@ sealed class SoundReader(string path)
                 rate = rate,
                 start = Math.Max(i + jitter * (Roll(2) - 0.5), 0) * every,
                 loop = group.loop,
-                pan = Automation.Constant(panVariation * (Roll(4) * 2 - 1)),
+                pan = Automation.CreateConstant(panVariation * (Roll(4) * 2 - 1)),
             };
             elementStart = start + i * every;
             int notesBefore = weightedNotes;
@@ -300,7 +300,7 @@ sealed class SoundReader(string path)
             float weight = weightedNotes == notesBefore ? GetWeight(elementStart) : 1;
             weightedNotes++;
             weight *= 1 - volumeVariation * Roll(3);
-            repetition.volume = Automation.Constant(weight);
+            repetition.volume = Automation.CreateConstant(weight);
             if (notes != null) ExtendHold(repetition, CountHeldSteps(notes, i, times) * every);
             foreach (var part in repetition.parts) part.loop = 0;
             repetition.Transpose(1 + pitchVariation * (Roll(1) * 2 - 1));
@@ -309,7 +309,7 @@ sealed class SoundReader(string path)
             {
                 var (first, count) = FindPhrase(notes, i, times);
                 float GetLoudness(double time) => weight * PhraseDynamics.GetLoudness((float)((i - first + time / every) / count), swell);
-                repetition.volume = Automation.Ramp(GetLoudness(0), GetLoudness(repetition.length));
+                repetition.volume = Automation.CreateRamp(GetLoudness(0), GetLoudness(repetition.length));
             }
             group.parts.Add(repetition);
         }
@@ -328,9 +328,9 @@ sealed class SoundReader(string path)
     /// <summary>Number of "~" after a note, each of which holds it for one more step.</summary>
     static int CountHeldSteps(string[] notes, int note, int times)
     {
-        int held = 0;
-        while (note + held + 1 < times && notes[(note + held + 1) % notes.Length] == "~") held++;
-        return held;
+        int heldSteps = 0;
+        while (note + heldSteps + 1 < times && notes[(note + heldSteps + 1) % notes.Length] == "~") heldSteps++;
+        return heldSteps;
     }
 
     static double GetLength(PartGroup group) => group.parts.Count == 0 ? 0 : group.parts.Max(p => p.start + p.length);
@@ -358,7 +358,7 @@ sealed class SoundReader(string path)
         "reed" => [1, 0.1f, 0.45f, 0.05f, 0.2f, 0.02f, 0.1f],
         "string" => Enumerable.Range(1, 16).Select(n => 1f / n).ToArray(),
         "hollow" => Enumerable.Range(1, 15).Select(n => n % 2 == 0 ? 0 : 1f / n).ToArray(),
-        var text => Values.Numbers(text),
+        var text => Values.ParseNumbers(text),
     };
 
     string GetAttribute(XElement element, string name) => (string)element.Attribute(name);
@@ -367,7 +367,7 @@ sealed class SoundReader(string path)
 
     /// <summary>Reads a value that can change over time. "x2" is twice the <paramref name="note"/>.</summary>
     Automation ReadAutomation(XElement element, string name, float? fallback, float note = 1) =>
-        Try(element, name, text => Automation.Parse(text, seed + name.Length, note, isRepeated), fallback is { } value ? Automation.Constant(value) : null);
+        Try(element, name, text => Automation.Parse(text, seed + name.Length, note, isRepeated), fallback is { } value ? Automation.CreateConstant(value) : null);
 
     T Try<T>(XElement element, string name, Func<string, T> read, T fallback)
     {

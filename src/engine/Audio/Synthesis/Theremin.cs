@@ -14,9 +14,9 @@ sealed class Theremin : Tone
     /// <summary>Semitones below the first note of a phrase at which it begins.</summary>
     const float Scoop = 1.5f;
     /// <summary>Seconds in which a phrase fades in.</summary>
-    const float FadeInTime = 0.3f;
+    const float FadeInDuration = 0.3f;
     /// <summary>Seconds in which a phrase fades out.</summary>
-    const float FadeOutTime = 0.55f;
+    const float FadeOutDuration = 0.55f;
 
     readonly record struct Note(float Start, float End, float Pitch);
     readonly record struct Phrase(float Start, float End);
@@ -39,28 +39,28 @@ sealed class Theremin : Tone
 
     protected override float GetFrequency(double time)
     {
-        float now = (float)time;
-        int index = Math.Max(notes.FindLastIndex(n => n.Start - slide / 2 <= now), 0);
+        float currentTime = (float)time;
+        int index = Math.Max(notes.FindLastIndex(n => n.Start - slide / 2 <= currentTime), 0);
         var note = notes[index];
-        bool begins = index == 0 || notes[index - 1].End < note.Start - 0.01f;
-        float from = begins ? note.Pitch - Scoop : notes[index - 1].Pitch;
-        float slideFraction = Smooth((now - note.Start + slide / 2) / (slide * (0.8f + MathF.Abs(note.Pitch - from) * 0.08f)));
-        float vibrato = Math.Clamp((now - note.Start - VibratoDelay) / VibratoRise, 0, 1);
-        return MathF.Pow(2, (from + (note.Pitch - from) * slideFraction + vibrato * vibrato * VibratoDepth * MathF.Sin(now * VibratoRate * MathF.Tau)) / 12);
+        bool isFirst = index == 0 || notes[index - 1].End < note.Start - 0.01f;
+        float from = isFirst ? note.Pitch - Scoop : notes[index - 1].Pitch;
+        float slideFraction = Smooth((currentTime - note.Start + slide / 2) / (slide * (0.8f + MathF.Abs(note.Pitch - from) * 0.08f)));
+        float vibrato = Math.Clamp((currentTime - note.Start - VibratoDelay) / VibratoRise, 0, 1);
+        return MathF.Pow(2, (from + (note.Pitch - from) * slideFraction + vibrato * vibrato * VibratoDepth * MathF.Sin(currentTime * VibratoRate * MathF.Tau)) / 12);
     }
 
     protected override float GetEnvelope(double time) => base.GetEnvelope(time) * GetLoudness((float)time);
 
     /// <summary>A phrase swells and fades, and so, to a smaller degree, does each of its notes.</summary>
-    float GetLoudness(float now)
+    float GetLoudness(float time)
     {
-        int index = phrases.FindLastIndex(p => p.Start <= now);
+        int index = phrases.FindLastIndex(p => p.Start <= time);
         if (index < 0) return 0;
         var phrase = phrases[index];
-        var note = notes.FindLast(n => n.Start <= now);
-        float phrasePosition = Math.Clamp((now - phrase.Start) / (phrase.End - phrase.Start), 0, 1), notePosition = Math.Clamp((now - note.Start) / MathF.Max(note.End - note.Start, 0.4f), 0, 1);
+        var note = notes.FindLast(n => n.Start <= time);
+        float phrasePosition = Math.Clamp((time - phrase.Start) / (phrase.End - phrase.Start), 0, 1), notePosition = Math.Clamp((time - note.Start) / MathF.Max(note.End - note.Start, 0.4f), 0, 1);
         float level = (0.7f + 0.3f * MathF.Sin(MathF.PI * MathF.Pow(phrasePosition, 0.8f))) * (0.88f + 0.12f * MathF.Sin(MathF.PI * notePosition));
-        return level * Smooth((now - phrase.Start) / FadeInTime) * (1 - Smooth((now - phrase.End + 0.15f) / FadeOutTime));
+        return level * Smooth((time - phrase.Start) / FadeInDuration) * (1 - Smooth((time - phrase.End + 0.15f) / FadeOutDuration));
     }
 
     static float Smooth(float fraction)

@@ -25,7 +25,7 @@ public class SubtitleLayer(string name)
         suppressions++;
     }
 
-    /// <summary>Lifts one suppression. When none is left, the layer's line is shown again.</summary>
+    /// <summary>Removes one suppression. When none remains, the layer's line is shown again.</summary>
     public void UnSuppress()
     {
         pendingUpdate |= suppressions == 1;

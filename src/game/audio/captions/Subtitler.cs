@@ -25,7 +25,7 @@ public class Subtitler : Behaviour
     DebugLocData debugLocData;
     SubtitleLayer lastSubtitleLayer;
     /// <summary>How long the current line has been shown, in seconds.</summary>
-    float shownTime;
+    float shownDuration;
     readonly List<SubtitleLayer> suppressedByConversation = [];
 
     public SubtitleLayer layer_loc => layers[0];
@@ -34,12 +34,12 @@ public class Subtitler : Behaviour
     public SubtitleLayer layer_area_label => layers[3];
     public bool visible => caption?.isVisible == true;
     /// <summary>Whether the player still needs time to read a sound's caption. Subtitles of songs and the radio wait for it, because they would replace it.</summary>
-    public bool hasUnreadSoundCaption => layer_sound.hasLine && (activeLayer != layer_sound || shownTime < defaultCaptionTime);
+    public bool hasUnreadSoundCaption => layer_sound.hasLine && (activeLayer != layer_sound || shownDuration < defaultCaptionTime);
 
     protected override void Create()
     {
         _main = this;
-        caption = UIManager.main.MakeCaption();
+        caption = UIManager.main.CreateCaption();
         caption.SetPointerPressHandler(Skip);
         caption.PressActionEnabled = false;
     }
@@ -134,7 +134,7 @@ public class Subtitler : Behaviour
         ClearAll();
     }
 
-    // A suppressed layer keeps its line until the caller lifts the suppression.
+    // A suppressed layer keeps its line until the caller removes the suppression.
     public void Suppress(SubtitleLayer layer)
     {
         DebugManager.Log(() => "Suppress " + layer, DebugMask.Subtitler);
@@ -221,7 +221,7 @@ public class Subtitler : Behaviour
                 if (!layer.hasLine) continue;
                 layer.pendingUpdate = false;
                 activeLayer = layer;
-                shownTime = 0;
+                shownDuration = 0;
                 hasShownLine = true;
                 if (caption.isVisible && !layer.immediate) yield return HideCaption(false);
                 if (layer.ConsumeUpdate())
@@ -238,7 +238,7 @@ public class Subtitler : Behaviour
                     yield return HideCaption(layer.immediate);
                     break;
                 }
-                for (; (shownTime < time || WaitsForPlayer(layer)) && !layer.pendingUpdate && !IsPreempted(i); shownTime += Clock.Delta) yield return null;
+                for (; (shownDuration < time || WaitsForPlayer(layer)) && !layer.pendingUpdate && !IsPreempted(i); shownDuration += Clock.Delta) yield return null;
                 // The layer has a new line, which must not be cleared below.
                 if (layer.pendingUpdate && layer.hasLine) break;
                 caption.SetVisible(false, layer.immediate);

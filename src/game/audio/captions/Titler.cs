@@ -3,11 +3,11 @@ namespace Clv;
 /// <summary>A title card: centred lines of large text that fade in and out.</summary>
 public class Titler : Fragspace
 {
-    const float fadeTime = 0.1f;
+    const float FadeSmoothTime = 0.1f;
     /// <summary>With more lines than this, a title in large letters does not fit on a small screen, and uses another font there.</summary>
-    const int maxLines = 3;
+    const int MaxLines = 3;
     /// <summary>A screen is small if it is lower than this, in pixels.</summary>
-    const int smallScreenHeight = 1080;
+    const int SmallScreenHeight = 1080;
 
     /// <summary>One text of the card, which may have several lines.</summary>
     public class Line
@@ -47,7 +47,7 @@ public class Titler : Fragspace
     public void Add(string text, string font = "", int scale = 0)
     {
         string fontName = font ?? "Archer";
-        if (fontName == "Archer" && TextUtils.LineCount(text) > maxLines && View.height < smallScreenHeight)
+        if (fontName == "Archer" && TextUtils.LineCount(text) > MaxLines && View.height < SmallScreenHeight)
         {
             fontName = "Naive";
             scale += 3;
@@ -91,7 +91,7 @@ public class Titler : Fragspace
             totalHeight += line.height;
         }
         offset.LocalPosition = new Vector3(0, frag.Y * (totalHeight / 2), 0);
-        opacity = Maths.SmoothDampSnap(opacity, show ? 1 : 0, ref velocity, fadeTime);
+        opacity = Maths.SmoothDampSnap(opacity, show ? 1 : 0, ref velocity, FadeSmoothTime);
         foreach (var line in lines)
             foreach (var material in line.meta.render.Materials) material.Set("_Fade", 1 - opacity);
         if (visible == opacity > 0) return;

@@ -54,28 +54,28 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
     /// <summary>Checks variables, events, speakers and scripts.</summary>
     void CheckReferences(XElement element)
     {
-        string Value(string attribute) => element.Attribute(attribute)?.Value;
+        string GetValue(string attribute) => element.Attribute(attribute)?.Value;
         string source = GetSource(element);
-        names.AddCondition(Value("condition"), source);
-        if (Value("condition") is { } condition && FindVariableSetOnEntering(element, condition) is { } name) Report(element, $"\"!{name}\" is never met here: the scene itself sets the variable on entering");
-        names.AddCondition(Value("waitForCondition"), source);
-        names.AddAssignments(Value("variableChange"), source);
-        foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.AddRaisedEvents(Value(attribute), source);
-        if (Value("seed-offset") is { } offset) names.AddAssignment(offset, null, source);
-        if (Value("capture") is { } variable) names.AddAssignment(variable, null, source);
-        if (Value("speaker") is { } speaker)
+        names.AddCondition(GetValue("condition"), source);
+        if (GetValue("condition") is { } condition && FindVariableSetOnEntering(element, condition) is { } name) Report(element, $"\"!{name}\" is never met here: the scene itself sets the variable on entering");
+        names.AddCondition(GetValue("waitForCondition"), source);
+        names.AddAssignments(GetValue("variableChange"), source);
+        foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.AddRaisedEvents(GetValue(attribute), source);
+        if (GetValue("seed-offset") is { } offset) names.AddAssignment(offset, null, source);
+        if (GetValue("capture") is { } variable) names.AddAssignment(variable, null, source);
+        if (GetValue("speaker") is { } speaker)
         {
             if (speaker.StartsWith('$')) names.AddRead(speaker[1..], source);
             else names.RequireKnown("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.story.speakers, source);
         }
         switch (element.Name.LocalName)
         {
-            case "setGameVar": names.AddAssignment(Value("name") ?? "?", Value("value"), source); break;
-            case "variable": names.AddRead(Value("name") ?? "?", source); break;
-            case "triggerEvent": names.AddRaisedEvents(Value("name"), source); break;
-            case "audioFade" when Value("clip") != "all": names.RequireKnown("sound in the scene", Value("clip"), names.sounds, source); break;
+            case "setGameVar": names.AddAssignment(GetValue("name") ?? "?", GetValue("value"), source); break;
+            case "variable": names.AddRead(GetValue("name") ?? "?", source); break;
+            case "triggerEvent": names.AddRaisedEvents(GetValue("name"), source); break;
+            case "audioFade" when GetValue("clip") != "all": names.RequireKnown("sound in the scene", GetValue("clip"), names.sounds, source); break;
         }
-        if (Value("blocking") is { } script) CheckScript(element, script);
+        if (GetValue("blocking") is { } script) CheckScript(element, script);
         if (element.Name == "blocking") CheckScript(element, element.Value);
     }
 

@@ -7,7 +7,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 {
     const string Folder = "Menus", FileExtension = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";
 
-    static readonly string[] rowTypes = [.. TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.templatePrefix.Length..])];
+    static readonly string[] rowTypes = [.. TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.TemplatePrefix.Length..])];
     /// <summary>Methods that menus can call, by name.</summary>
     static readonly ILookup<string, MethodInfo> menuMethods = TypeRegistry.All.Where(type => !type.ContainsGenericParameters)
         .SelectMany(Menu.MethodAttribute.GetMarkedMethods).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
@@ -15,7 +15,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
     string[] menus;
     MenuData menu;
 
-    public static IEnumerable<TextAsset> Files => Resources.TextsIn("").Where(text => text.path.EndsWith(FileExtension) && text.path.Split('/') is [.., Folder, _]);
+    public static IEnumerable<TextAsset> Files => Resources.GetTexts("").Where(text => text.path.EndsWith(FileExtension) && text.path.Split('/') is [.., Folder, _]);
 
     /// <summary>Identifiers of all English texts in a menu file.</summary>
     public static IEnumerable<string> GetIdentifiers(TextAsset file) => MenuGroupData.Load(file).menus.SelectMany(menu => menu.widgets.Select(widget => widget.tid).Append(menu.title_tid));

@@ -12,15 +12,15 @@ sealed class SceneCheck : IContentCheck
     public void CheckScene(string scene, List<string> problems)
     {
         CheckLoops(problems);
-        if (Stage.All<GameStateManager>(true).Count == 0) return;
+        if (Stage.FindAll<GameStateManager>(true).Count == 0) return;
         if (ReadStory(problems) == null) return;
         var names = new SceneNames(story);
         List<TextAsset> scripts = [.. GetFiles("script").Union(GetFiles("blocking"))];
         foreach (var script in scripts) names.Define(script);
         foreach (var script in scripts) new ScriptCheck(script, names).Run();
         // Includes conversations that only code refers to, or nothing yet. The shared conversations are used in scenes that the player can leave.
-        var otherConversations = Resources.TextsIn($"Scenes/{scene}/Conversations");
-        if (Stage.All<LeavingAction>(true).Count > 0) otherConversations.AddRange(Resources.TextsIn("Conversations"));
+        var otherConversations = Resources.GetTexts($"Scenes/{scene}/Conversations");
+        if (Stage.FindAll<LeavingAction>(true).Count > 0) otherConversations.AddRange(Resources.GetTexts("Conversations"));
         foreach (var document in GetFiles("conversation").Union(otherConversations)) new ConversationCheck(document, names).Run();
         foreach (var assignment in ContentCheck.Assignments)
             if (assignment.Member.Info is not FieldInfo field) continue;
@@ -67,7 +67,7 @@ sealed class SceneCheck : IContentCheck
         var known = GetTexts()
             .Concat(ContentCheck.Assignments.Where(s => s.Member.Type == typeof(string)).Select(s => s.Text))
             .Concat(scripts.SelectMany(script => BlockingManager.Tokenize(script.text.ReplaceLineEndings(" ")))).ToHashSet();
-        foreach (var node in Stage.All().Where(node => node.source != null)) names.RequireKnown("known tag", node.tag, known, node.source);
+        foreach (var node in Stage.GetNodes().Where(node => node.source != null)) names.RequireKnown("known tag", node.tag, known, node.source);
     }
 
     /// <summary>Returns the files in all fields whose names contain <paramref name="namePart"/>.</summary>

@@ -20,9 +20,9 @@ public sealed partial class SceneNames
     public SceneNames(StoryNames story)
     {
         this.story = story;
-        act = GameStateManager.GetActName(Stage.All<GameStateManager>(true).FirstOrDefault()?.currentAct ?? GameStateManager.Act.None);
-        foreach (var manager in Stage.All<DialogManager>(true)) conversations.UnionWith(manager.conversations.Select(document => document.name));
-        foreach (var manager in Stage.All<AudioEventManager>(true)) sounds.UnionWith(manager.clips.Select(clip => clip.name));
+        act = GameStateManager.GetActName(Stage.FindAll<GameStateManager>(true).FirstOrDefault()?.currentAct ?? GameStateManager.Act.None);
+        foreach (var manager in Stage.FindAll<DialogManager>(true)) conversations.UnionWith(manager.conversations.Select(document => document.name));
+        foreach (var manager in Stage.FindAll<AudioEventManager>(true)) sounds.UnionWith(manager.clips.Select(clip => clip.name));
     }
 
     public void Define(TextAsset script)

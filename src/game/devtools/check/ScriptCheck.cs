@@ -9,17 +9,17 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
     {
         names.Define(script);
         var lines = script.text.ReplaceLineEndings("\n").Split('\n');
-        bool inFunction = false, hasParameters = false;
+        bool isInFunction = false, hasParameters = false;
         for (line = 0; line < lines.Length; line++)
             foreach (string command in lines[line].Split('#')[0].Split(';'))
             {
                 string text = ReplaceMacros(command.Trim());
                 var tokens = BlockingManager.Tokenize(text);
                 if (tokens.Count == 0) continue;
-                if (tokens[0] == "@end") inFunction = false;
-                else if (tokens[0] == "@func") (inFunction, hasParameters) = (true, tokens.Count > 2);
+                if (tokens[0] == "@end") isInFunction = false;
+                else if (tokens[0] == "@func") (isInFunction, hasParameters) = (true, tokens.Count > 2);
                 // Lines of a function are only complete once it is called.
-                else if (!inFunction) CheckLine(text, tokens);
+                else if (!isInFunction) CheckLine(text, tokens);
                 // Other content may depend on the variables and events of a function without parameters.
                 else if (!hasParameters && tokens is [_, "Set" or "Event" or "Event*", _, ..]) CheckLine(text, tokens);
             }
@@ -98,7 +98,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
         if (path.Contains('[') || path.StartsWith('$')) return;
         if (path.EndsWith('*')) RequireKnown("reference", path[..^1], names.references);
         else if (!path.Contains("*/") && Stage.Find(path, true) == null)
-            Report($"There is no node \"{path}\"{Spelling.Suggest(path, Stage.All().Select(node => node.Path[1..]))}");
+            Report($"There is no node \"{path}\"{Spelling.Suggest(path, Stage.GetNodes().Select(node => node.Path[1..]))}");
     }
 
     string Source => $"{script.path}:{lineOffset + line + 1}";

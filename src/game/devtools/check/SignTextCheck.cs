@@ -10,8 +10,8 @@ sealed partial class SignTextCheck : IContentCheck
 
     public void CheckScene(string scene, List<string> problems)
     {
-        if (Stage.All<GameStateManager>(true).Count == 0) return;
-        foreach (var text in Stage.All<SdfText>(true).Where(text => text.node.GetInParents<Canvas>() == null))
+        if (Stage.FindAll<GameStateManager>(true).Count == 0) return;
+        foreach (var text in Stage.FindAll<SdfText>(true).Where(text => text.node.GetInParents<Canvas>() == null))
         {
             var localisedText = text.node.Get<LocText>();
             if (string.IsNullOrEmpty(localisedText?.tid) && TranslatableWord().IsMatch(text.text) && !untranslatable.Contains(text.text))
@@ -24,7 +24,7 @@ sealed partial class SignTextCheck : IContentCheck
 
         void Measure(SdfText text, string words, Vector2 available)
         {
-            var needed = text.PreferredSize(words);
+            var needed = text.GetPreferredSize(words);
             if (text.wraps) needed.X = 0;
             if (needed.X > available.X || needed.Y > available.Y) problems.Add(FormattableString.Invariant($"{text.node.source}: \"{words}\" needs {needed.X:0.##} {needed.Y:0.##}, but only has {available.X:0.##} {available.Y:0.##}"));
         }

@@ -13,7 +13,7 @@ sealed partial class StoryFileCheck
         var knownTids = GetTexts();
         // Many identifiers are composed of a table and a number.
         var tidPrefixes = knownTids.Where(text => text.Contains(".json|") || text.EndsWith('|')).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
-        foreach (var file in Resources.TextsIn("Menus").Except(MenuCheck.Files))
+        foreach (var file in Resources.GetTexts("Menus").Except(MenuCheck.Files))
         {
             var messages = new MessageResource(file.name, true).messages;
             if (messages.Count == 0) story.Report(file.path, "This menu has no texts");
@@ -21,7 +21,7 @@ sealed partial class StoryFileCheck
         }
         foreach (var menu in MenuCheck.Files) Try(menu, file => knownTids.UnionWith(MenuCheck.GetIdentifiers(file)));
         var english = new List<(string tid, string us, TextAsset file)>();
-        foreach (var file in Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)))
+        foreach (var file in Resources.GetTexts("").Where(file => !file.path.StartsWith(Languages)))
         {
             foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tidPrefixes : knownTids).Add(match.Value.TrimEnd('{'));
             Try(file, _ => english.AddRange(GetEnglishTexts(file)));
@@ -32,7 +32,7 @@ sealed partial class StoryFileCheck
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
                 story.Report(GetSource(other.file, shared.Key), $"\"{shared.Key}\" identifies several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
         var markupByTid = english.DistinctBy(text => text.tid).ToDictionary(text => text.tid, text => GetMarkup(text.us));
-        foreach (var file in Resources.TextsIn(Languages))
+        foreach (var file in Resources.GetTexts(Languages))
             Try(file, _ =>
             {
                 foreach (var text in file.Xml.Elements("text"))
@@ -48,7 +48,7 @@ sealed partial class StoryFileCheck
         foreach (var list in new[] { typeof(LanguageNames), typeof(LanguageSelect_Modern), typeof(UserID) })
         {
             var listed = All.Where(reference => reference.Caller == list).Select(reference => reference.Text).ToHashSet();
-            foreach (string language in Resources.Names(typeof(LocLanguage)).Where(name => !listed.Contains(name)))
+            foreach (string language in Resources.GetNames(typeof(LocLanguage)).Where(name => !listed.Contains(name)))
                 story.Report($"{Languages}/{language}.xml", $"{list.Name}.cs does not list \"{language}\"");
         }
     }
@@ -74,7 +74,7 @@ sealed partial class StoryFileCheck
     public static IEnumerable<TextAsset> GetGameFiles()
     {
         var scenes = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes).Select(scene => scene.sceneName).ToHashSet();
-        return Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages) && (!file.path.StartsWith("Scenes/") || scenes.Contains(file.path.Split('/')[1])));
+        return Resources.GetTexts("").Where(file => !file.path.StartsWith(Languages) && (!file.path.StartsWith("Scenes/") || scenes.Contains(file.path.Split('/')[1])));
     }
 
     /// <summary>Reports texts that cannot be translated, and suggests the next free identifier.</summary>

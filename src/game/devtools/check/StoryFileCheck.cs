@@ -18,7 +18,7 @@ sealed partial class StoryFileCheck(StoryNames story)
                 story.Report(GetSource(file, duplicate), $"\"{(string)duplicate.Attribute("name")}\" is defined twice");
         });
         foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, CheckConditions);
-        foreach (var bookmark in Resources.TextsIn("Bookmarks")) Try(bookmark, CheckBookmark);
+        foreach (var bookmark in Resources.GetTexts("Bookmarks")) Try(bookmark, CheckBookmark);
         Try("Manifest", CheckManifest);
         Try("VariableTextTids", file =>
         {
@@ -27,7 +27,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         });
         Try("ScrambleTemplates", file =>
         {
-            var all = Resources.TextsIn("Scenes").Where(text => text.path.Contains("/Conversations/"))
+            var all = Resources.GetTexts("Scenes").Where(text => text.path.Contains("/Conversations/"))
                 .SelectMany(text => text.Xml.Elements("templates").Elements().Select(group => $"{text.name}.xml|{group.Name}")).ToList();
             foreach (string template in TemplateBake.LoadJson(file).Keys) story.RequireKnown("template", template, all, GetSource(file, template));
         });
@@ -94,9 +94,9 @@ sealed partial class StoryFileCheck(StoryNames story)
     void CheckMaterials()
     {
         const string Folder = "Shaders/", Ending = ".glsl";
-        var shaders = Resources.TextsIn(Folder).ToDictionary(file => file.path[Folder.Length..^Ending.Length], file => file.text);
+        var shaders = Resources.GetTexts(Folder).ToDictionary(file => file.path[Folder.Length..^Ending.Length], file => file.text);
         var values = shaders.Values.SelectMany(text => Value().Matches(text)).Select(match => match.Value).Concat(GetTexts()).ToHashSet();
-        foreach (var file in Resources.TextsIn("").Where(file => file.path.Contains("Materials/")))
+        foreach (var file in Resources.GetTexts("").Where(file => file.path.Contains("Materials/")))
             Try(file, _ =>
             {
                 foreach (var material in file.Xml.Elements())

@@ -43,7 +43,7 @@ sealed class TravelCheck : IContentCheck
         TravelToSceneAction action => (action.destinationSceneName, action.condition),
         SwitchToOverworldAction action => (Overworld, action.condition),
         SwitchToUnderworldAction action => (Underworld, action.condition),
-        RadioStation { magic: true } station when Stage.All<Radio>(true).Exists(radio => radio.doMagicRadioStationStuff) => (Radio.MagicStationScene, station.condition),
+        RadioStation { magic: true } station when Stage.FindAll<Radio>(true).Exists(radio => radio.doMagicRadioStationStuff) => (Radio.MagicStationScene, station.condition),
         _ => null,
     };
 }

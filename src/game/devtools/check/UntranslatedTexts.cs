@@ -17,7 +17,7 @@ public static partial class UntranslatedTexts
     static IEnumerable<string> GetDeveloperTids()
     {
         var gamePaths = StoryFileCheck.GetGameFiles().Select(file => file.path).ToHashSet();
-        var conversations = Resources.TextsIn("").Where(file => file.path.Contains("Conversations/")).ToLookup(file => gamePaths.Contains(file.path));
+        var conversations = Resources.GetTexts("").Where(file => file.path.Contains("Conversations/")).ToLookup(file => gamePaths.Contains(file.path));
         var speakers = conversations[false].SelectMany(GetSpeakers).Except(conversations[true].SelectMany(GetSpeakers)).ToHashSet();
         var templates = TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates"));
         return StoryFileCheck.GetEnglishTexts(Resources.Find<TextAsset>("SpeakerNames")).Where(name => speakers.Contains(name.us)).Select(name => name.tid)
@@ -29,7 +29,7 @@ public static partial class UntranslatedTexts
     public static IEnumerable<(string tid, string us, TextAsset file)> GetEnglishTexts()
     {
         foreach (var text in StoryFileCheck.GetGameFiles().SelectMany(StoryFileCheck.GetEnglishTexts)) yield return text;
-        foreach (var menu in Resources.TextsIn("Menus").Except(MenuCheck.Files))
+        foreach (var menu in Resources.GetTexts("Menus").Except(MenuCheck.Files))
             foreach (var message in new MessageResource(menu.name, true).messages.Values) yield return (message.tid, message.us, menu);
         foreach (var file in MenuCheck.Files)
             foreach (var menu in MenuGroupData.Load(file).menus)

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Turns a dog's neck and head towards a target, along with the skin of its neck.</summary>
 public class DevedTestPoi : VexelBehavior
 {
-    const float Smoothing = 0.1f, NeckWeight = 0.5f, FullFoldAngle = 30;
+    const float SmoothTime = 0.1f, NeckWeight = 0.5f, FullFoldAngle = 30;
 
     public Node target, eyes, neck, neck_fold, head, spine;
     /// <summary>Additional sideways rotation of the spine, neck and head, in degrees.</summary>
@@ -17,7 +17,7 @@ public class DevedTestPoi : VexelBehavior
     protected override void LateUpdate()
     {
         foreach (var part in (Node[])[spine, neck, head]) part.Rotation = Rotations.FromAxisAngle(Axis.Up, bend) * part.Rotation;
-        influenceActual = Maths.SmoothDampSnap(influenceActual, 1, ref influenceVelocity, Smoothing);
+        influenceActual = Maths.SmoothDampSnap(influenceActual, 1, ref influenceVelocity, SmoothTime);
 
         var targetDirection = node.DirectionToLocal((target.Position - neck.Position).Normalized());
         // Mirror a target behind the dog to the front, slightly to its own side.

@@ -29,7 +29,7 @@ public class FontWeightTest : VexelBehavior
         textMesh3D.size = fontSize / 100;
         if (Pointer.pressed) textMeshCamera.size *= 1 + Pointer.delta.Y / 1000;
 
-        textMeshUI.Get<Rectangle>().SetSize(textMeshUI.PreferredSize());
+        textMeshUI.Get<Rectangle>().SetSize(textMeshUI.GetPreferredSize());
         debugRectUI.UpdateFromReference(textMeshUI.Get<Rectangle>());
         var box = textMesh3D.Bounds;
         Vector3 low = textMeshCamera.WorldToViewport(box.Min), high = textMeshCamera.WorldToViewport(box.Max);

@@ -31,7 +31,7 @@ public class LeaderboardsPanel : VexelBehavior
         Bind("moreAfter", () => getMoreEntries(FetchDirection.After));
         Bind("currentPlayer", () => SendRequest(() => Leaderboards.GetCurrentPlayerEntry(leaderboardName.text), ShowOwnEntry));
         Bind("boardInfo", () => SendRequest(() => Leaderboards.GetLeaderboardInfo(leaderboardName.text), ShowInfo));
-        Bind("exit", () => node.Active = false);
+        Bind("exit", () => node.IsActive = false);
     }
 
     void Bind(string button, Action handler) => node.FindDescendant(button).Get<Button>().Clicked += handler;
@@ -135,7 +135,7 @@ public class LeaderboardsPanel : VexelBehavior
     {
         var row = Templates.Copy(resultRowTemplate);
         row.SetParent(content, false);
-        row.Active = true;
+        row.IsActive = true;
         row.LocalPosition = new Vector3(0, -(RowHeight * resultRows.Count + FirstRow), 0);
         resultRows.Add(row);
         Write("Name", entry.playerIdentity.handle ?? entry.playerIdentity.playerId);
@@ -143,7 +143,7 @@ public class LeaderboardsPanel : VexelBehavior
         Write("Pos", $"{entry.position}");
         Write("Score", $"{entry.score}");
         var button = row.Find("CursorButton");
-        button.Active = cursor != null;
+        button.IsActive = cursor != null;
         if (cursor == null) return;
         Write("CursorButton/Text", cursor);
         button.Get<Button>().Clicked += () => cursorValue.text = cursor;

@@ -14,13 +14,13 @@ public class MobileTest : VexelBehavior
     protected override void Update()
     {
         var pen = Devices.Pen;
-        DebugManager.Set("Pen.current", pen.inRange ? "pen" : "");
-        if (pen.inRange)
+        DebugManager.Set("Pen.current", pen.isInRange ? "pen" : "");
+        if (pen.isInRange)
         {
-            DebugManager.Set("Pen.current.tip", pen.tip.Held);
+            DebugManager.Set("Pen.current.tip", pen.tip.IsHeld);
             DebugManager.Set("Pen.current.position", pen.position);
             DebugManager.Set("Pen.current.press", pen.tip.Value);
-            DebugManager.Set("Pen.current.inRange", pen.inRange);
+            DebugManager.Set("Pen.current.inRange", pen.isInRange);
         }
         if (InputHelp.GetKeyDown(Key.D1)) Log.Info(TimeUtils.Elapsed(-1, true));
     }
@@ -32,7 +32,7 @@ public class MobileTest : VexelBehavior
         ActorTab tab = null;
         while (true)
         {
-            if (!tab.Exists()) tab = Stage.All<ActorTab>().FirstOrDefault();
+            if (!tab.Exists()) tab = Stage.FindAll<ActorTab>().FirstOrDefault();
             if (tab.Exists())
             {
                 hint.MatchRectTransform(tab.Get<Rectangle>());

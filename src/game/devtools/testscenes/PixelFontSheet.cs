@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows the Classic font in all languages that the style supports. Up and down switch to the text effects, left and right change the size.</summary>
 public class PixelFontSheet : VexelBehavior
 {
-    const string sampleTid = "text:confirm-language-change", fallbackText = "To choose another language, you have to leave this place. What has not been saved here will be lost.";
+    const string SampleTid = "text:confirm-language-change", FallbackText = "To choose another language, you have to leave this place. What has not been saved here will be lost.";
 
     public int size = -1;
     public int columns = 2;
@@ -14,8 +14,8 @@ public class PixelFontSheet : VexelBehavior
 
     protected override void Update()
     {
-        int step = (Devices.Keyboard(Key.Right).WentDown ? 1 : 0) - (Devices.Keyboard(Key.Left).WentDown ? 1 : 0);
-        if (Devices.Keyboard(Key.Up).WentDown || Devices.Keyboard(Key.Down).WentDown) effects = !effects;
+        int step = (Devices.GetKey(Key.Right).WentDown ? 1 : 0) - (Devices.GetKey(Key.Left).WentDown ? 1 : 0);
+        if (Devices.GetKey(Key.Up).WentDown || Devices.GetKey(Key.Down).WentDown) effects = !effects;
         else if (step == 0) return;
         size = Math.Clamp(size + step, -3, 3);
         Show();
@@ -51,7 +51,7 @@ public class PixelFontSheet : VexelBehavior
 
     void AddSample(LocLanguage language, Vector2 position)
     {
-        string text = LocalizedString.LoadText(language.strings.text, language.name).FirstOrDefault(t => t.tid == sampleTid).value ?? fallbackText;
+        string text = LocalizedString.LoadText(language.strings.text, language.name).FirstOrDefault(t => t.tid == SampleTid).value ?? FallbackText;
         var sampleNode = new Node(language.name, node) { layer = ScreenManager.layer, Position = new Vector3(Fragspace.Quantize(position, false), 0) };
         var font = Resources.Find<ScalableFont>("Terminal").Select(size);
         var mesh = (BitmapText)sampleNode.Add(new BitmapText { neverCulled = true, font = font, fallbackFont = language.modernFontAsset });

@@ -39,7 +39,7 @@ public class Raft : Behaviour
 
     void Board()
     {
-        foreach (var walker in Stage.All<TapWalker>())
+        foreach (var walker in Stage.FindAll<TapWalker>())
             if (IsOnDeck(walker.node.Position)) passengers.Add(walker);
         foreach (var walker in passengers)
         {

@@ -37,7 +37,7 @@ public class SdkTester : VexelBehavior
     Node FindDeep(string nodeName) => node.FindDescendant(nodeName);
     void Bind(string button, Action handler) => FindDeep(button).Get<Button>().Clicked += handler;
 
-    public void ShowLeaderboard() => leaderboardsPanel.Active = true;
+    public void ShowLeaderboard() => leaderboardsPanel.IsActive = true;
 
     public void ShowDebugText(string text) => debugText.text = $"{text[..Math.Min(text.Length, TEST_SHOW_PAYLOAD_LEN)]} ...({text.Length})";
 
@@ -110,8 +110,8 @@ public class SdkTester : VexelBehavior
         ShowDebugText("calling QuindleSdk.GetSlotIds");
         var answer = GetSlotIds();
         yield return WaitFor(answer);
-        bool ok = answer.Result.status == CloudSaveStatus.Ok;
-        ShowDebugText($"GetSlotIds status: {answer.Result.status}{(ok ? $"[{string.Concat((answer.Result.slotIds ?? []).Select(id => id + ", "))}]" : "")}");
+        bool isOk = answer.Result.status == CloudSaveStatus.Ok;
+        ShowDebugText($"GetSlotIds status: {answer.Result.status}{(isOk ? $"[{string.Concat((answer.Result.slotIds ?? []).Select(id => id + ", "))}]" : "")}");
     }
 
     /// <summary>Saves a number and reads it back, with ever larger numbers.</summary>

@@ -34,7 +34,7 @@ public class TapWalker : Behaviour
     {
         if (GetTap() is { } pixel)
         {
-            var ray = Camera.Main.ViewportRay(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
+            var ray = Camera.Main.GetViewportRay(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
             if (Physics.Raycast(ray, out var hit, mask: ~IgnoredLayers)) (destinationNode, localDestination) = (hit.Node, hit.Node.PointToLocal(hit.Point));
         }
         if (destinationNode.Exists() && !IsCarried) agent.SetDestination(destinationNode.PointToWorld(localDestination));

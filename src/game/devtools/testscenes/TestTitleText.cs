@@ -13,9 +13,9 @@ public class TestTitleText : ClassicCard
     {
         InputManager.Lock();
         yield return new PausableWaitForSeconds(pauseLength / 2);
-        titler.Add($"<old>ACT _{Numeral(Act)}_\n\n-----\n</old>", "Naive", -3);
+        titler.Add($"<old>ACT _{GetNumeral(Act)}_\n\n-----\n</old>", "Naive", -3);
         titler.Add("<old>SCENE</old>", "Naive", -1);
-        titler.Add($"<old>_{Numeral(Scene)}_</old>", "Archer");
+        titler.Add($"<old>_{GetNumeral(Scene)}_</old>", "Archer");
         titler.Show();
         ShowSubtitle(LocManager.main.LocActAndScene(Act, Scene), "act and scene", "MiscStringTids.json|39");
         yield return new PausableWaitForSeconds(pauseLength);
@@ -33,5 +33,5 @@ public class TestTitleText : ClassicCard
         titler.Clear();
     }
 
-    static string Numeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
+    static string GetNumeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
 }

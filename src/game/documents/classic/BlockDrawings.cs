@@ -3,14 +3,14 @@ namespace Ziruvodo.Classic;
 /// <summary>Small drawings between typed lines. Each is written as one code point on a line of its own, and takes up several lines of the page.</summary>
 static class BlockDrawings
 {
-    public const string font = "Sketches";
-    public const int linesPerDrawing = 4;
+    public const string Font = "Sketches";
+    public const int LinesPerDrawing = 4;
 
-    static bool IsDrawing(string line) => line.Trim().EnumerateRunes().ToArray() is [{ Value: > 0x2000 } codePoint] && Fonts.Find(font).Has(codePoint.Value);
+    static bool IsDrawing(string line) => line.Trim().EnumerateRunes().ToArray() is [{ Value: > 0x2000 } codePoint] && Fonts.Find(Font).Has(codePoint.Value);
 
     /// <summary>Adds empty lines below each drawing, to make room for it.</summary>
     public static string AddSpaceForDrawings(string text) =>
-        string.Join('\n', text.Split('\n').Select(line => IsDrawing(line) ? line.Trim() + new string('\n', linesPerDrawing - 1) : line));
+        string.Join('\n', text.Split('\n').Select(line => IsDrawing(line) ? line.Trim() + new string('\n', LinesPerDrawing - 1) : line));
 
     /// <summary>Separates the drawings and their line numbers from the text, in which their lines become empty.</summary>
     public static (string plainText, List<(int line, string codePoint)> drawings) SeparateDrawings(string text)

@@ -6,7 +6,7 @@ namespace Ziruvodo.Classic;
 // Layout of notes on the pages.
 public partial class Book
 {
-    const string divider = "———";
+    const string Divider = "———";
 
     /// <summary>Index of the folio, and its side (0 left, 1 right), on which the next note begins.</summary>
     public int writeFolio = 1, writeSide;
@@ -28,8 +28,8 @@ public partial class Book
 
     Node CopyBlankFolio(string template)
     {
-        blankTransform ??= new Node("Blanks", node) { Active = false };
-        if (!blanks.TryGetValue(template, out var blank)) blanks[template] = blank = Templates.Make(template, blankTransform);
+        blankTransform ??= new Node("Blanks", node) { IsActive = false };
+        if (!blanks.TryGetValue(template, out var blank)) blanks[template] = blank = Templates.Create(template, blankTransform);
         return Templates.Copy(blank, foliosTransform);
     }
 
@@ -76,7 +76,7 @@ public partial class Book
             if (folio.type is not (BookFolioType.Cover or BookFolioType.Back))
             {
                 folio.isRemoved = true;
-                folio.node.Active = false;
+                folio.node.IsActive = false;
                 folio.node.Destroy();
             }
         folios.Clear();
@@ -166,7 +166,7 @@ public partial class Book
     void Format(Note note, Text block, bool isFirst)
     {
         string text = LocManager.main.Loc(block.body, block.tid).Replace("_", TextUtils.NBSP_UNICODE);
-        if (isFirst && showsHeadings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{divider}\n{text}";
+        if (isFirst && showsHeadings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{Divider}\n{text}";
         text = TextUtils.TrimLines(BaseConversation.ParseLineXml(text, null));
         var buffer = new TextBuffer(LocManager.main.FinalLocStringFixes(text));
         if (block.wrap) buffer.Wrap(width);

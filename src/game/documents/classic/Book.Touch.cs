@@ -6,9 +6,9 @@ namespace Ziruvodo.Classic;
 public partial class Book
 {
     /// <summary>Distances and speeds are in screen widths, times in seconds.</summary>
-    const float movementThreshold = 0.01f, maxTapDuration = 0.25f, acceleration = 10, tapSoundDelay = 0.1f;
+    const float MovementThreshold = 0.01f, MaxTapDuration = 0.25f, Acceleration = 10, TapSoundDelay = 0.1f;
     /// <summary>A book with fewer folios does not turn by touch.</summary>
-    const int minFolios = 3;
+    const int MinFolios = 3;
 
     /// <summary>Position of the last tap on the book, from 0 to 1 in both directions.</summary>
     public Vector2 lastSelectPoint;
@@ -18,7 +18,7 @@ public partial class Book
 
     public override void TouchPress()
     {
-        if (folios.Count < minFolios || !ContainsPoint(Touches.positionPrimary)) return;
+        if (folios.Count < MinFolios || !ContainsPoint(Touches.positionPrimary)) return;
         float x = Touches.positionPrimary.X;
         bool isForward = current.type == BookFolioType.Cover || current.type != BookFolioType.Back && x > 0.5f;
         FlipStart(isForward ? 1 : -1);
@@ -33,12 +33,12 @@ public partial class Book
         if (!drag) return;
         float x = Touches.positionPrimary.X;
         flipTarget = state < 0 ? x : 1 - x;
-        dragVelocity = Motion.MoveTowards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, acceleration * Clock.RealDelta);
+        dragVelocity = Motion.MoveTowards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, Acceleration * Clock.RealDelta);
         dragVelocityPeak = MathF.Max(dragVelocityPeak, MathF.Abs(dragVelocity));
         dragPointerLast = x;
         dragTime += Clock.RealDelta;
         sounds.flipFeedbackVolume = MathF.Abs(dragVelocity);
-        if (dragTime <= tapSoundDelay || dragTapPlayed) return;
+        if (dragTime <= TapSoundDelay || dragTapPlayed) return;
         dragTapPlayed = true;
         sounds.PlayPageTapSound();
     }
@@ -48,11 +48,11 @@ public partial class Book
         if (!drag) return;
         drag = false;
         float x = Touches.positionPrimary.X, distance = MathF.Abs(x - dragPointerInitial);
-        int swipe = MathF.Abs(dragVelocity) < movementThreshold ? 0 : MathF.Sign(dragVelocity);
-        bool hasCrossedSpine = x > 0.5f != dragPointerInitial > 0.5f, isTap = dragTime < maxTapDuration && distance < movementThreshold;
+        int swipe = MathF.Abs(dragVelocity) < MovementThreshold ? 0 : MathF.Sign(dragVelocity);
+        bool hasCrossedSpine = x > 0.5f != dragPointerInitial > 0.5f, isTap = dragTime < MaxTapDuration && distance < MovementThreshold;
         if (swipe != state && (swipe != 0 || hasCrossedSpine || isTap)) FlipCommit();
         else FlipRevert();
-        dragged = MathF.Abs(dragVelocity) > movementThreshold || distance > movementThreshold;
+        dragged = MathF.Abs(dragVelocity) > MovementThreshold || distance > MovementThreshold;
         sounds.flipFeedbackVolume = 0;
         StartCoroutine(ResetDragged());
     }

@@ -4,7 +4,7 @@ namespace Ziruvodo.Classic;
 public partial class Book
 {
     /// <summary>In pages per second.</summary>
-    const float turnSpeed = 3;
+    const float TurnSpeed = 3;
 
     /// <summary>Direction in which a page turns: 1 forwards, -1 back, 0 if none does.</summary>
     public int state;
@@ -81,7 +81,7 @@ public partial class Book
     void UpdateTurn()
     {
         if (state == 0) return;
-        flip = Motion.MoveTowards(flip, flipTarget, turnSpeed * Clock.Delta);
+        flip = Motion.MoveTowards(flip, flipTarget, TurnSpeed * Clock.Delta);
         ApplyTurn();
         if (!drag) FinishTurn();
     }

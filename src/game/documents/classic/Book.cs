@@ -20,8 +20,8 @@ public partial class Book : Ephemeron
     }
 
     /// <summary>Maximum height and width of a page as fractions of the screen, and the width of a page compared with that of its text.</summary>
-    const float maxPageHeight = 0.8f, maxPageWidth = 0.46f, pageWidthFactor = 1.107f;
-    const int minLines = 8, minColumns = 12;
+    const float MaxPageHeight = 0.8f, MaxPageWidth = 0.46f, PageWidthFactor = 1.107f;
+    const int MinLines = 8, MinColumns = 12;
 
     /// <summary>Columns and lines of a page, and how many of the lines can be written on.</summary>
     public int width, height, maxLines;
@@ -52,7 +52,7 @@ public partial class Book : Ephemeron
     bool markConfigure;
 
     string bookmark => $"none:{id}-bookmark";
-    static float pixel => 1f / View.width;
+    static float Pixel => 1f / View.width;
 
     protected override void Create()
     {
@@ -88,10 +88,10 @@ public partial class Book : Ephemeron
     /// <summary>Reduces lines and columns on small or narrow screens, and for large text.</summary>
     void FitScreen()
     {
-        int lines = Math.Clamp((int)(View.height * maxPageHeight / glyph.Y), minLines, height);
+        int lines = Math.Clamp((int)(View.height * MaxPageHeight / glyph.Y), MinLines, height);
         maxLines -= height - lines;
         height = lines;
-        width = Math.Clamp((int)(View.width * maxPageWidth / (glyph.X * pageWidthFactor)), minColumns, width);
+        width = Math.Clamp((int)(View.width * MaxPageWidth / (glyph.X * PageWidthFactor)), MinColumns, width);
     }
 
     public override void Configure()
@@ -156,7 +156,7 @@ public partial class Book : Ephemeron
     {
         var extent = GetExtent();
         if (offsetTarget == 0) extent.X *= 2;
-        trigger.max = extent + triggerBuffer / new Vector2(aspect, 1);
+        trigger.max = extent + triggerBuffer / new Vector2(Aspect, 1);
         trigger.min = -trigger.max;
         if (progressTransform != null) progressTransform.LocalPosition = new Vector3(0, -(trigger.max.Y + 0.05f), 0);
     }
@@ -170,7 +170,7 @@ public partial class Book : Ephemeron
         if (markConfigure) Configure();
         if (upcoming == null || current == null) state = 0;
         UpdateTurn();
-        offset = Maths.DampedSpring(offset, offsetTarget, ref offsetVelocity, smoothing);
+        offset = Maths.DampedSpring(offset, offsetTarget, ref offsetVelocity, SmoothTime);
         MoveCursorWithBook();
         ApplyOffset();
         if (progressTransform != null) UpdateProgress();
@@ -182,7 +182,7 @@ public partial class Book : Ephemeron
         if (Gamepad.enabled || singlePage || !viewer.guidedCursor || MathF.Abs(offsetVelocity) <= 0.01f) return;
         bool isClosing = upcoming?.type == BookFolioType.Cover && current.type == BookFolioType.First;
         float factor = isClosing ? Math.Clamp(2 * lastSelectPoint.X - 1, -1, 0) : 1;
-        Cursor.position += new Vector2(pageCenter.X * offsetVelocity * Clock.Delta * root.LocalScale.X / aspect * factor, 0);
+        Cursor.position += new Vector2(pageCenter.X * offsetVelocity * Clock.Delta * root.LocalScale.X / Aspect * factor, 0);
     }
 
     void ApplyOffset()
@@ -194,7 +194,7 @@ public partial class Book : Ephemeron
     void UpdateProgress()
     {
         progressTarget = folios.Count < 2 ? 0 : cursor / (folios.Count - 1f);
-        progress = Maths.DampedSpring(progress, progressTarget, ref progressVelocity, smoothing);
+        progress = Maths.DampedSpring(progress, progressTarget, ref progressVelocity, SmoothTime);
         progressAlpha = Motion.MoveTowards(progressAlpha, open ? 1 : 0, 8 * Clock.Delta);
         positive.LocalScale = positive.LocalScale with { X = progress };
         negative.LocalScale = negative.LocalScale with { X = 1 - progress };

@@ -8,7 +8,7 @@ public enum BookFolioType { Spread, Cover, Back, First, Last, Blank }
 /// <summary>Two facing pages, or a cover.</summary>
 public class BookFolio : Fragspace, IComparable<BookFolio>
 {
-    const float hiddenDistance = 8192;
+    const float HiddenDistance = 8192;
 
     public BookFolioType type;
     /// <summary>Maximum random offset of the pages, so that they don't look perfectly aligned.</summary>
@@ -85,9 +85,9 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     /// <summary>Hides the lines and the text on the page that is glued to the cover.</summary>
     static void HidePageContent(Node side, Node rule, Node page)
     {
-        if (rule != null) rule.Active = false;
+        if (rule != null) rule.IsActive = false;
         foreach (var child in side.Children)
-            if (child != page) child.Active = false;
+            if (child != page) child.IsActive = false;
     }
 
     // ---- visibility
@@ -95,7 +95,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     public virtual void Hide()
     {
         isShown = false;
-        node.LocalPosition = new Vector3(0, 0, hiddenDistance);
+        node.LocalPosition = new Vector3(0, 0, HiddenDistance);
         FindRenderers();
     }
 
@@ -155,7 +155,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         foreach (var (line, codePoint) in drawings)
         {
             var drawing = CopyToLine(template, line);
-            drawing.font = Resources.Find<ScalableFont>(BlockDrawings.font);
+            drawing.font = Resources.Find<ScalableFont>(BlockDrawings.Font);
             drawing.ReInstall();
             drawing.SetText(codePoint);
         }
@@ -165,7 +165,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     TextMeta CopyToLine(TextMeta template, int line)
     {
         var copy = Templates.Copy(template.node, template.node.Parent);
-        copy.Active = true;
+        copy.IsActive = true;
         copy.LocalPosition = template.node.LocalPosition + new Vector3(0, textVerticalOffset - (line + 1f) / book.height, 0);
         var text = copy.Get<TextMeta>();
         if (textScaleAdjustment == 0) return text;

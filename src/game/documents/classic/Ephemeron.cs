@@ -6,9 +6,9 @@ namespace Ziruvodo.Classic;
 /// <summary>A document on the table of the Classic viewer. It has a position in the strip, may depend on a condition, and can move aside for the document that the player inspects.</summary>
 public class Ephemeron : Fragspace, IComparable<Ephemeron>
 {
-    protected const float smoothing = 0.1f;
+    protected const float SmoothTime = 0.1f;
     /// <summary>How far a document moves aside, as a fraction of the screen's width.</summary>
-    const float shiftDistance = 0.5f;
+    const float ShiftDistance = 0.5f;
 
     /// <summary>The document is available only while this condition is met. Empty: always.</summary>
     public string condition = "", id = "";
@@ -32,7 +32,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     public float shift, shiftTarget, shiftVelocity;
 
     public ZiruvodoSounds sounds => viewer.sounds;
-    protected static float aspect => View.width / (float)View.height;
+    protected static float Aspect => View.width / (float)View.height;
     protected bool isInspected => viewer.viewing && viewer.current == this;
 
     public int CompareTo(Ephemeron other) => order.CompareTo(other.order);
@@ -62,8 +62,8 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     /// <summary>Returns half of the document's size, as fractions of the screen.</summary>
     public virtual Vector2 GetExtent()
     {
-        var (half, scale) = (extentTransform.LocalPosition, root.LocalScale);
-        return new Vector2(half.X * scale.X / aspect, half.Y * scale.Y);
+        var (halfSize, scale) = (extentTransform.LocalPosition, root.LocalScale);
+        return new Vector2(halfSize.X * scale.X / Aspect, halfSize.Y * scale.Y);
     }
 
     public virtual void Shift()
@@ -75,14 +75,14 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
 
     protected override void Update()
     {
-        shift = Maths.DampedSpring(shift, shiftTarget, ref shiftVelocity, smoothing);
-        root.LocalPosition = new Vector3(Maths.Quantize(shift * shiftDistance, 1f / View.width), 0, 0);
+        shift = Maths.DampedSpring(shift, shiftTarget, ref shiftVelocity, SmoothTime);
+        root.LocalPosition = new Vector3(Maths.Quantize(shift * ShiftDistance, 1f / View.width), 0, 0);
     }
 
     public virtual void Layout()
     {
         var extent = GetExtent();
-        trigger.max = extent + triggerBuffer / new Vector2(aspect, 1);
+        trigger.max = extent + triggerBuffer / new Vector2(Aspect, 1);
         trigger.min = -trigger.max;
         UpdateLock();
     }

@@ -6,7 +6,7 @@ namespace Ziruvodo.Classic;
 public class FittedText : Behaviour
 {
     /// <summary>The text is laid out again when the area has changed by more than this fraction.</summary>
-    const float tolerance = 0.03f;
+    const float Tolerance = 0.03f;
 
     public string us = "", tid;
     /// <summary>The available area, in units of the node.</summary>
@@ -21,7 +21,7 @@ public class FittedText : Behaviour
     protected override void Update()
     {
         var area = Vector2.Abs(ToVector2(node.PointToWorld(new Vector3(size, 0))) - ToVector2(node.Position)) * new Vector2(View.width, View.height);
-        if (Vector2.Abs(area - fittedArea) is var change && change.X <= area.X * tolerance && change.Y <= area.Y * tolerance) return;
+        if (Vector2.Abs(area - fittedArea) is var change && change.X <= area.X * Tolerance && change.Y <= area.Y * Tolerance) return;
         fittedArea = area;
         string text = LocManager.main.FinalLocStringFixes(TextUtils.TrimLines(LocManager.main.Loc(us, tid).Replace("_", TextUtils.NBSP_UNICODE)));
         for (meta.scale = maxSizeStep; meta.scale > minSizeStep && !Fits(text, area); meta.scale--) { }

@@ -5,7 +5,7 @@ namespace Ziruvodo.Classic;
 /// <summary>A sheet with two sides. A tap turns it over. Its text is visible only while the sheet is enlarged and does not turn.</summary>
 public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
 {
-    const float turnSpeed = 5, minCloseupForText = 0.98f;
+    const float TurnSpeed = 5, MinCloseupForText = 0.98f;
 
     public Zoomable sheet;
     public Node front, back;
@@ -36,16 +36,16 @@ public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
 
     public void UpdateWhileVisible()
     {
-        flipProgress = Motion.MoveTowards(flipProgress, showsBack ? 1 : 0, turnSpeed * Clock.Delta);
+        flipProgress = Motion.MoveTowards(flipProgress, showsBack ? 1 : 0, TurnSpeed * Clock.Delta);
         Show();
     }
 
     void Show()
     {
-        front.Active = flipProgress < 0.5f;
-        back.Active = !front.Active;
+        front.IsActive = flipProgress < 0.5f;
+        back.IsActive = !front.IsActive;
         node.LocalScale = new Vector3(MathF.Max(MathF.Abs(1 - 2 * flipProgress), 0.01f), 1, 1);
         foreach (var side in (Node[])[front, back])
-            if (side.Find("Letters") is { } textNode) textNode.Active = flipProgress is 0 or 1 && sheet.closeupCurrent > minCloseupForText;
+            if (side.Find("Letters") is { } textNode) textNode.IsActive = flipProgress is 0 or 1 && sheet.closeupCurrent > MinCloseupForText;
     }
 }

@@ -6,8 +6,8 @@ namespace Ziruvodo.Classic;
 public partial class ZiruvodoViewer
 {
     /// <summary>Maximum duration of a touch beside the documents that closes them, in seconds.</summary>
-    const float maxTapDuration = 0.25f;
-    const float acceleration = 10;
+    const float MaxTapDuration = 0.25f;
+    const float Acceleration = 10;
 
     /// <summary>Whether the finger has moved the strip since it came down.</summary>
     public bool dragged;
@@ -38,11 +38,11 @@ public partial class ZiruvodoViewer
         if (!drag) return;
         float x = Touches.positionPrimary.X;
         target = dragOffsetInitial + dragPointerInitial - x;
-        dragVelocity = Motion.MoveTowards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, acceleration * Clock.RealDelta);
+        dragVelocity = Motion.MoveTowards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, Acceleration * Clock.RealDelta);
         dragVelocityPeak = MathF.Max(dragVelocityPeak, MathF.Abs(dragVelocity));
         dragPointerLast = x;
         // Set this before the finger is lifted: otherwise, the document below it would take the drag for a tap.
-        dragged |= MathF.Abs(x - dragPointerInitial) > movementThreshold;
+        dragged |= MathF.Abs(x - dragPointerInitial) > MovementThreshold;
     }
 
     void TouchRelease()
@@ -51,7 +51,7 @@ public partial class ZiruvodoViewer
         press = false;
         if (drag && !viewing && dragged)
         {
-            int step = MathF.Abs(dragVelocity) <= movementThreshold ? 0 : -MathF.Sign(dragVelocity);
+            int step = MathF.Abs(dragVelocity) <= MovementThreshold ? 0 : -MathF.Sign(dragVelocity);
             Select(Closest(step), false, false);
         }
         else if (drag && !viewing) target = current.node.LocalPosition.X;
@@ -72,7 +72,7 @@ public partial class ZiruvodoViewer
 
     void OnPointerReleaseAsButton()
     {
-        if (isPressOutside && !(Touches.enabled && (dragged || pressTime > maxTapDuration))) Escape();
+        if (isPressOutside && !(Touches.enabled && (dragged || pressTime > MaxTapDuration))) Escape();
     }
 
     void OnTap()

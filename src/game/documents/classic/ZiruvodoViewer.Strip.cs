@@ -5,11 +5,11 @@ namespace Ziruvodo.Classic;
 // Layout, scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
-    const float smoothing = 0.1f, movementThreshold = 0.01f;
+    const float SmoothTime = 0.1f, MovementThreshold = 0.01f;
     /// <summary>Distance between documents in glyph widths, and its maximum as a fraction of the screen's width. The maximum keeps the next document on screen.</summary>
-    const float gap = 15, maxGap = 0.16f;
+    const float Gap = 15, MaxGap = 0.16f;
     /// <summary>Change of <see cref="autoInspectTimeout"/> per second: the selected document opens half a second after the strip has come to rest.</summary>
-    const float autoInspectSpeed = 2;
+    const float AutoInspectSpeed = 2;
 
     /// <summary>Whether the cursor moves along with the document that it points at.</summary>
     public bool guidedCursor;
@@ -26,7 +26,7 @@ public partial class ZiruvodoViewer
         glyph = textBasis.GetCharSize(null);
         // The finest lines of the drawings are as wide as the finest strokes of the glyphs.
         Material.Global.Set("_ZiruvodoPixel", MathF.Max(1, MathF.Round(glyph.X / 8)));
-        float x = 0, spacing = MathF.Min(gap * glyph.X / View.width, maxGap);
+        float x = 0, spacing = MathF.Min(Gap * glyph.X / View.width, MaxGap);
         foreach (var document in all)
         {
             document.Layout();
@@ -35,10 +35,10 @@ public partial class ZiruvodoViewer
                 document.Hide();
                 continue;
             }
-            float half = document.GetExtent().X;
-            document.node.LocalPosition = new Vector3(x + half, 0, 0);
+            float halfWidth = document.GetExtent().X;
+            document.node.LocalPosition = new Vector3(x + halfWidth, 0, 0);
             document.Show();
-            x += 2 * half + spacing;
+            x += 2 * halfWidth + spacing;
         }
         target = offset = current.node.LocalPosition.X;
         ApplyOffset();
@@ -48,14 +48,14 @@ public partial class ZiruvodoViewer
 
     void UpdateStrip()
     {
-        offset = Maths.DampedSpring(offset, target, ref velocity, smoothing);
+        offset = Maths.DampedSpring(offset, target, ref velocity, SmoothTime);
         if (Touches.enabled) sounds.shiftVelocity = velocity;
-        if (MathF.Abs(velocity) < movementThreshold && markInspect)
+        if (MathF.Abs(velocity) < MovementThreshold && markInspect)
         {
-            autoInspectTimeout = Motion.MoveTowards(autoInspectTimeout, 1, autoInspectSpeed * Clock.Delta);
+            autoInspectTimeout = Motion.MoveTowards(autoInspectTimeout, 1, AutoInspectSpeed * Clock.Delta);
             if (autoInspectTimeout == 1) Inspect();
         }
-        if (guidedCursor && !Gamepad.enabled && MathF.Abs(velocity) > movementThreshold) Cursor.position -= new Vector2(velocity * Clock.Delta, 0);
+        if (guidedCursor && !Gamepad.enabled && MathF.Abs(velocity) > MovementThreshold) Cursor.position -= new Vector2(velocity * Clock.Delta, 0);
         ApplyOffset();
     }
 
@@ -85,7 +85,7 @@ public partial class ZiruvodoViewer
         current = document;
         current.Focus();
         target = current.node.LocalPosition.X;
-        SetVariable(bookmark, current.id);
+        SetVariable(Bookmark, current.id);
     }
 
     public void Next() => Step(1);

@@ -7,8 +7,8 @@ namespace Ziruvodo.Classic;
 public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 {
     /// <summary>Change of <see cref="alpha"/> per second.</summary>
-    const float fadeSpeed = 8;
-    const string bookmark = "none:ephemera";
+    const float FadeSpeed = 8;
+    const string Bookmark = "none:ephemera";
 
     public static ZiruvodoViewer main;
     public static bool paused;
@@ -163,7 +163,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         visible = paused = markLayout = true;
         Gamepad.Add(this);
         InputManager.Escape();
-        allTransform.Active = true;
+        allTransform.IsActive = true;
         AddNotes(false);
         foreach (var document in all) document.UpdateLock();
         SelectBookmarkedDocument();
@@ -176,7 +176,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     /// <summary>Selects the document that the player selected last. If it is unknown or not available, selects the first available document.</summary>
     void SelectBookmarkedDocument()
     {
-        var bookmarked = lookup.GetValueOrDefault(GetVariable(bookmark));
+        var bookmarked = lookup.GetValueOrDefault(GetVariable(Bookmark));
         if (bookmarked is null or { locked: true }) bookmarked = all.Find(document => document.order >= 0 && !document.locked) ?? current;
         if (bookmarked == current) return;
         EndInspection();
@@ -217,12 +217,12 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     // ---- update
 
     /// <summary>Whether a script, a system window or a conversation has started, which closes the documents.</summary>
-    static bool isInterrupted => InputManager.main.OrNull()?.locked == true || Layer.IsPresent(Layer.SystemUI) || DialogManager.main.OrNull()?.dialogRunning == true;
+    static bool IsInterrupted => InputManager.main.OrNull()?.locked == true || Layer.IsPresent(Layer.SystemUI) || DialogManager.main.OrNull()?.dialogRunning == true;
 
     protected override void Update()
     {
-        if (visible && isInterrupted) Hide();
-        alpha = Motion.MoveTowards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        if (visible && IsInterrupted) Hide();
+        alpha = Motion.MoveTowards(alpha, visible ? 1 : 0, FadeSpeed * Clock.Delta);
         if (alpha > 0 != renderers) SwitchRenderers(alpha > 0);
         if (renderers)
         {
@@ -230,14 +230,14 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
             UpdateStrip();
             sounds.UpdateFeedbackSounds();
         }
-        if (firstFrame && !renderers) allTransform.Active = false;
+        if (firstFrame && !renderers) allTransform.IsActive = false;
         firstFrame = false;
     }
 
-    void SwitchRenderers(bool on)
+    void SwitchRenderers(bool areEnabled)
     {
-        renderers = callbackRenderer.enabled = escape.enabled = overlay.enabled = allTransform.Active = on;
-        if (on)
+        renderers = callbackRenderer.enabled = escape.enabled = overlay.enabled = allTransform.IsActive = areEnabled;
+        if (areEnabled)
         {
             markLayout = true;
             sounds.StartAudioSources();

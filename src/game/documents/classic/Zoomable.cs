@@ -6,7 +6,7 @@ namespace Ziruvodo.Classic;
 public class Zoomable : Ephemeron
 {
     /// <summary>Maximum distance from the centre to the edges, as a fraction of the screen.</summary>
-    const float maxExtent = 0.45f;
+    const float MaxExtent = 0.45f;
 
     public float scaleBase = 1, scaleZoomed = 2;
     public Node interactableObject;
@@ -39,9 +39,9 @@ public class Zoomable : Ephemeron
 
     void UpdateScale()
     {
-        var half = extentTransform.LocalPosition;
+        var halfSize = extentTransform.LocalPosition;
         // The document grows with the text size, but has to fit small screens.
-        float maxScale = maxExtent * MathF.Min(aspect / half.X, 1 / half.Y), zoomedScale = MathF.Min(scaleZoomed * scaleGlyph, maxScale), smallScale = MathF.Min(scaleBase * scaleGlyph, maxScale / 2);
+        float maxScale = MaxExtent * MathF.Min(Aspect / halfSize.X, 1 / halfSize.Y), zoomedScale = MathF.Min(scaleZoomed * scaleGlyph, maxScale), smallScale = MathF.Min(scaleBase * scaleGlyph, maxScale / 2);
         root.LocalScale = new Vector3(smallScale + (zoomedScale - smallScale) * Math.Clamp(closeupCurrent, 0, 1));
         trigger.max = GetExtent();
         trigger.min = -trigger.max;
@@ -50,7 +50,7 @@ public class Zoomable : Ephemeron
     protected override void Update()
     {
         base.Update();
-        closeupCurrent = Maths.DampedSpring(closeupCurrent, closeupTarget, ref closeupVelocity, smoothing);
+        closeupCurrent = Maths.DampedSpring(closeupCurrent, closeupTarget, ref closeupVelocity, SmoothTime);
         if (!visible) return;
         if (!viewer.visible) OnPointerRelease();
         UpdateScale();

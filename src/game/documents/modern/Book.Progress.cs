@@ -3,7 +3,7 @@ namespace Ziruvodo.Modern;
 // Progress bar below an open book.
 public partial class Book
 {
-    const float progressSpeed = 1;
+    const float ProgressSpeed = 1;
 
     public Node progressTransform;
     public SdfText[] progressTextMeshes = [];
@@ -26,7 +26,7 @@ public partial class Book
     void ProgressUpdate()
     {
         if (progress == progressTarget) return;
-        progress = Motion.MoveTowards(progress, progressTarget, progressSpeed * Clock.Delta);
+        progress = Motion.MoveTowards(progress, progressTarget, ProgressSpeed * Clock.Delta);
         UpdateProgressRenderers();
     }
 
@@ -36,6 +36,6 @@ public partial class Book
         bool isTurnedOver = isFlipInProgress && folioCurrent.isBack && folioUpcoming.isCover;
         float alpha = isTurnedOver ? 0 : Math.Clamp(1 - MathF.Abs(spineOffset), 0, 1) * viewer.alpha;
         foreach (var text in progressTextMeshes) text.tint = Colour.White.Faded(alpha);
-        foreach (var material in progressBarTextMesh.Materials) material.Set("_Progress", forward * progress);
+        foreach (var material in progressBarTextMesh.Materials) material.Set("_Progress", Forward * progress);
     }
 }

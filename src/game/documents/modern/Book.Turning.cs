@@ -6,10 +6,10 @@ namespace Ziruvodo.Modern;
 public partial class Book
 {
     /// <summary>In pages per second.</summary>
-    const float flipSpeed = 5;
-    const float spineSmoothing = 0.1f, spineThreshold = 0.01f;
+    const float FlipSpeed = 5;
+    const float SpineSmoothTime = 0.1f, SpineThreshold = 0.01f;
     /// <summary>A page that is released at a lower speed turns or goes back depending on its position. In half screen heights per second.</summary>
-    const float minFlingSpeed = 0.01f;
+    const float MinFlingSpeed = 0.01f;
 
     public int pendingFolioIndex;
     public bool havePendingFolioIndex;
@@ -24,20 +24,20 @@ public partial class Book
     public bool doUpdateSpineOffset;
 
     /// <summary>Reading direction: 1 from left to right, -1 from right to left.</summary>
-    static int forward => LocManager.main.isRightToLeftLanguage ? -1 : 1;
+    static int Forward => LocManager.main.isRightToLeftLanguage ? -1 : 1;
 
     /// <summary>Turns to a folio. If a page is already turning, that turn is completed first.</summary>
     public void FlipToFolioIndex(int target)
     {
         havePendingFolioIndex = isFlipInProgress;
         pendingFolioIndex = target;
-        if (!isFlipInProgress && target != folioCurrent.index) BeginFlip(target, target > folioCurrent.index ? forward : -forward);
+        if (!isFlipInProgress && target != folioCurrent.index) BeginFlip(target, target > folioCurrent.index ? Forward : -Forward);
         FlipCommit();
     }
 
     public void FlipStart(int direction)
     {
-        if (!isFlipInProgress) BeginFlip(folioCurrent.index + direction * forward, direction);
+        if (!isFlipInProgress) BeginFlip(folioCurrent.index + direction * Forward, direction);
     }
 
     void BeginFlip(int folio, int direction)
@@ -81,7 +81,7 @@ public partial class Book
         if (isFlipInProgress)
         {
             // While the viewer is hidden, turns end immediately.
-            float step = viewer.isVisible ? flipSpeed * Clock.Delta : 1;
+            float step = viewer.isVisible ? FlipSpeed * Clock.Delta : 1;
             flipProgressCurrent = Motion.MoveTowards(flipProgressCurrent, flipProgressTarget, step);
             if (isFlipCommitted && flipProgressCurrent == flipProgressTarget) EndFlip();
             else BendPages();
@@ -113,8 +113,8 @@ public partial class Book
 
     void SetSpineOffset(BookFolio folio, bool immediate)
     {
-        spineOffsetTarget = folio.isCover ? -forward : folio.isBack ? forward : 0;
-        doUpdateSpineOffset = !immediate && MathF.Abs(spineOffsetTarget - spineOffset) > spineThreshold;
+        spineOffsetTarget = folio.isCover ? -Forward : folio.isBack ? Forward : 0;
+        doUpdateSpineOffset = !immediate && MathF.Abs(spineOffsetTarget - spineOffset) > SpineThreshold;
         if (!doUpdateSpineOffset) ApplySpineOffset(spineOffsetTarget);
     }
 
@@ -128,8 +128,8 @@ public partial class Book
     void SpineUpdate()
     {
         if (!doUpdateSpineOffset) return;
-        float offset = Maths.DampedSpring(spineOffset, spineOffsetTarget, ref spineOffsetVelocity, spineSmoothing);
-        doUpdateSpineOffset = MathF.Abs(spineOffsetVelocity) >= spineThreshold;
+        float offset = Maths.DampedSpring(spineOffset, spineOffsetTarget, ref spineOffsetVelocity, SpineSmoothTime);
+        doUpdateSpineOffset = MathF.Abs(spineOffsetVelocity) >= SpineThreshold;
         ApplySpineOffset(doUpdateSpineOffset ? offset : spineOffsetTarget);
     }
 
@@ -140,7 +140,7 @@ public partial class Book
         var point = GetLocalPointerPosition();
         pointerStartedOverDocument = IsLocalPointInDocument(point);
         if (isFlipInProgress || !tapDeflect.wasStartedThisFrame || !pointerStartedOverDocument) return;
-        pointerFlipDirection = folioCurrent.isCover ? forward : folioCurrent.isBack ? -forward : point.X >= 0 ? 1 : -1;
+        pointerFlipDirection = folioCurrent.isCover ? Forward : folioCurrent.isBack ? -Forward : point.X >= 0 ? 1 : -1;
         FlipStart(pointerFlipDirection);
         sounds.PlayPageTapSound();
     }
@@ -184,7 +184,7 @@ public partial class Book
     {
         if (tapDeflect.wasTap) return true;
         float speed = tapDeflect.deflectVelocity.X;
-        if (MathF.Abs(speed) >= minFlingSpeed) return speed < 0 == flipDirection > 0;
+        if (MathF.Abs(speed) >= MinFlingSpeed) return speed < 0 == flipDirection > 0;
         return GetLocalPointerPosition().X < spineTransform.LocalPosition.X == flipDirection > 0;
     }
 

@@ -214,8 +214,8 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     /// <summary>Whether a point is on the book or within its margin. A closed book is half as wide as an open one.</summary>
     public virtual bool IsLocalPointInDocument(Vector3 point)
     {
-        var half = boundsTransform.Size / 2;
+        var halfSize = boundsTransform.Size / 2;
         float openness = Math.Clamp(1 - MathF.Abs(spineOffset), 0, 1);
-        return MathF.Abs(point.X) <= documentPadding + half.X * (1 + openness) && MathF.Abs(point.Y) <= documentPadding + half.Y;
+        return MathF.Abs(point.X) <= documentPadding + halfSize.X * (1 + openness) && MathF.Abs(point.Y) <= documentPadding + halfSize.Y;
     }
 }

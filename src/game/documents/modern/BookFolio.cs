@@ -6,7 +6,7 @@ namespace Ziruvodo.Modern;
 public sealed class BookFolio
 {
     /// <summary>Distance of the opposite page below the turning page.</summary>
-    const float oppositePageDepth = 0.006f;
+    const float OppositePageDepth = 0.006f;
 
     public readonly Book book;
     public readonly Node root, shared, pageLeft, pageRight, artLeft, artRight, layoutLeft, layoutRight;
@@ -23,20 +23,20 @@ public sealed class BookFolio
 
     // ---- reading order
 
-    static bool isRightToLeft => LocManager.main.isRightToLeftLanguage;
-    public Node pageVerso => isRightToLeft ? pageRight : pageLeft;
-    public Node pageRecto => isRightToLeft ? pageLeft : pageRight;
-    public Node artVerso => isRightToLeft ? artRight : artLeft;
-    public Node artRecto => isRightToLeft ? artLeft : artRight;
-    public Node layoutVerso => isRightToLeft ? layoutRight : layoutLeft;
-    public Node layoutRecto => isRightToLeft ? layoutLeft : layoutRight;
-    public SdfText textVerso => isRightToLeft ? textRight : textLeft;
-    public SdfText textRecto => isRightToLeft ? textLeft : textRight;
+    static bool IsRightToLeft => LocManager.main.isRightToLeftLanguage;
+    public Node pageVerso => IsRightToLeft ? pageRight : pageLeft;
+    public Node pageRecto => IsRightToLeft ? pageLeft : pageRight;
+    public Node artVerso => IsRightToLeft ? artRight : artLeft;
+    public Node artRecto => IsRightToLeft ? artLeft : artRight;
+    public Node layoutVerso => IsRightToLeft ? layoutRight : layoutLeft;
+    public Node layoutRecto => IsRightToLeft ? layoutLeft : layoutRight;
+    public SdfText textVerso => IsRightToLeft ? textRight : textLeft;
+    public SdfText textRecto => IsRightToLeft ? textLeft : textRight;
 
     public BookFolio(Book book, string name)
     {
         this.book = book;
-        root = Templates.Make(book.prefabFolio, book.folioContainer);
+        root = Templates.Create(book.prefabFolio, book.folioContainer);
         root.name = name;
         shared = root.Find("Shared");
         (pageLeft, pageRight) = (root.Find("Left"), root.Find("Right"));
@@ -77,7 +77,7 @@ public sealed class BookFolio
         foreach (var art in (Node[])[artLeft, artRight]) artTexts.AddRange(art.GetAllInChildren<SdfText>());
     }
 
-    public void SetActive(bool state) => root.Active = state;
+    public void SetActive(bool state) => root.IsActive = state;
 
     /// <summary>Shows the pages with this index. The front cover comes before the first folio, the back cover after the last.</summary>
     public void SetFolioIndex(int folio)
@@ -85,11 +85,11 @@ public sealed class BookFolio
         index = Math.Clamp(folio, -1, book.folioCount);
         bool isSpread = !isCover && !isBack;
         Flatten();
-        shared.Active = isSpread;
-        pageVerso.Active = !isCover;
-        pageRecto.Active = !isBack;
-        layoutVerso.Active = isSpread && !(isFirst && book.emptyEndsheets);
-        layoutRecto.Active = isSpread && !(isLast && book.emptyEndsheets);
+        shared.IsActive = isSpread;
+        pageVerso.IsActive = !isCover;
+        pageRecto.IsActive = !isBack;
+        layoutVerso.IsActive = isSpread && !(isFirst && book.emptyEndsheets);
+        layoutRecto.IsActive = isSpread && !(isLast && book.emptyEndsheets);
         SetArt(artVerso, isBack ? book.prefabBack : null);
         SetArt(artRecto, isCover ? book.prefabCover : null);
         (textVerso.page, textRecto.page) = (2 * index + 1, 2 * index + 2);
@@ -101,7 +101,7 @@ public sealed class BookFolio
     static void SetArt(Node art, string template)
     {
         foreach (var child in art.Children.ToArray()) child.DestroyNow();
-        if (!string.IsNullOrEmpty(template)) Templates.Make(template, art).name = template;
+        if (!string.IsNullOrEmpty(template)) Templates.Create(template, art).name = template;
     }
 
     /// <summary>Gives each page a random offset and random stains, which are the same each time it is shown.</summary>
@@ -139,7 +139,7 @@ public sealed class BookFolio
     public void Turn(bool isRightPage, float turned, int direction, bool isStiff)
     {
         (isRightPage ? leafRight : leafLeft).Turn(turned, direction, book.width, isStiff);
-        SetHeight(isRightPage ? pageLeft : pageRight, oppositePageDepth);
+        SetHeight(isRightPage ? pageLeft : pageRight, OppositePageDepth);
     }
 
     /// <summary>Lays both pages flat again.</summary>

@@ -8,10 +8,10 @@ public class BookNote(Note noteData)
 {
     public delegate string TextModifier(Text block, string text);
 
-    const int unknownPage = -1000;
+    const int UnknownPage = -1000;
 
     public readonly Note noteData = noteData;
-    public int pageNumber = unknownPage, folioIndex = unknownPage;
+    public int pageNumber = UnknownPage, folioIndex = UnknownPage;
     public string formattedBody;
     public string textBlockDelimiter = "\n\n", bodyFormat = "{0}";
     public TextModifier textModifier = (_, text) => InlineDrawings.AddDrawingMarkup(text);

@@ -8,7 +8,7 @@ public class Pamphlet : Book
     public record struct HeaderStyle(string languageName, string headerStyle);
 
     /// <summary>Id of a note that is moved on by one page, to the outside of the brochure.</summary>
-    const string outroNoteId = "tourism-outro-page";
+    const string OutroNoteId = "tourism-outro-page";
 
     public List<HeaderStyle> headerStyles = [];
     public string headerStyle = "pamphlet-title";
@@ -30,7 +30,7 @@ public class Pamphlet : Book
             string title = LocManager.main.Loc(note.subtitle, note.subtitleTid).Replace(LocManager.main.SpaceChar, '\n');
             bookNote.bodyFormat = $"<style=\"{headerStyle}\">{title}\n{emdashLine}\n</style>\n{bookNote.bodyFormat}";
         }
-        if (note.id == outroNoteId) bookNote.bodyFormat = pageBreak + bookNote.bodyFormat;
+        if (note.id == OutroNoteId) bookNote.bodyFormat = pageBreak + bookNote.bodyFormat;
     }
 
     public override void SetFolioState(BookFolio folio, bool state)

@@ -6,7 +6,7 @@ namespace Ziruvodo.Modern;
 public class RuledPage : VexelBehavior
 {
     /// <summary>Sections of a line, between which it can bend together with the page.</summary>
-    const int segmentsPerLine = 12;
+    const int SegmentsPerLine = 12;
 
     public SdfText text;
     /// <summary>Lines without a rule, at the top and bottom of the page.</summary>
@@ -36,7 +36,7 @@ public class RuledPage : VexelBehavior
         for (int k = 0; k < lines; k++)
         {
             float y = first - lineHeight * (k + headerSize);
-            for (int i = 0; i < segmentsPerLine; i++) Draw(new(size.X * i / segmentsPerLine, y), new(size.X * (i + 1) / segmentsPerLine, y), ruleColor);
+            for (int i = 0; i < SegmentsPerLine; i++) Draw(new(size.X * i / SegmentsPerLine, y), new(size.X * (i + 1) / SegmentsPerLine, y), ruleColor);
         }
         float margin = LocManager.main.isRightToLeftLanguage ? size.X - marginOffset : marginOffset;
         if (marginOffset > 0) Draw(new(margin, 0), new(margin, -size.Y), marginColor);

@@ -6,13 +6,13 @@ namespace Ziruvodo.Modern;
 sealed class TurningPage(Node page, Node spine)
 {
     /// <summary>Bend from the spine to the free edge, halfway through the turn. In radians.</summary>
-    const float curl = 0.9f;
+    const float Curl = 0.9f;
     /// <summary>Imitates perspective: a page grows in height by this factor for each unit that it is raised.</summary>
-    const float perspective = 0.3f;
+    const float Perspective = 0.3f;
     /// <summary>Distance between a bent page and its text. Large glyphs are flat, and would otherwise cut through the page. From above, the distance is invisible.</summary>
-    const float textDistance = 0.07f;
+    const float TextDistance = 0.07f;
     /// <summary>Name of the shadow below a page. It stays flat on the pages below, however high the page is.</summary>
-    const string shadowName = "Shade";
+    const string ShadowName = "Shade";
 
     /// <summary>A renderer on the page, with its vertices while the page is flat.</summary>
     sealed class PageElement(Renderer renderer)
@@ -48,7 +48,7 @@ sealed class TurningPage(Node page, Node spine)
     {
         if (isFlat) CollectElements();
         isFlat = false;
-        var bend = new Bend(turned * MathF.PI, isStiff ? 0 : direction * curl * MathF.Sin(turned * MathF.PI) / width, page.LocalPosition.X < 0 ? -1 : 1);
+        var bend = new Bend(turned * MathF.PI, isStiff ? 0 : direction * Curl * MathF.Sin(turned * MathF.PI) / width, page.LocalPosition.X < 0 ? -1 : 1);
         foreach (var element in elements) BendElement(element, bend);
     }
 
@@ -81,7 +81,7 @@ sealed class TurningPage(Node page, Node spine)
         element.ReadMesh();
         var toSpine = element.renderer.node.ToWorld * spine.ToLocal;
         Matrix4x4.Invert(toSpine, out var fromSpine);
-        bool isShadow = element.renderer.name == shadowName, isText = element.renderer is SdfText;
+        bool isShadow = element.renderer.name == ShadowName, isText = element.renderer is SdfText;
         var vertices = CollectionsMarshal.AsSpan(element.mesh.positions);
         var normals = CollectionsMarshal.AsSpan(element.mesh.normals);
         for (int i = 0; i < vertices.Length; i++)
@@ -89,7 +89,7 @@ sealed class TurningPage(Node page, Node spine)
             var flat = Vector3.Transform(element.vertices[i], toSpine);
             var (bent, normal) = bend.BendPoint(flat);
             if (isShadow) bent = new Vector3(bent.X, flat.Y, flat.Z);
-            if (isText) bent.Z += normal.Z * textDistance;
+            if (isText) bent.Z += normal.Z * TextDistance;
             vertices[i] = Vector3.Transform(bent, fromSpine);
             if (i < normals.Length) normals[i] = Vector3.TransformNormal(normal, fromSpine);
         }
@@ -109,7 +109,7 @@ sealed class TurningPage(Node page, Node spine)
             // The left page is the back of the leaf, so its normals point the other way.
             var outward = new Vector2(-sin, cos) * Side;
             arc -= outward * flat.Z;
-            return (new Vector3(arc.X, flat.Y * (1 + perspective * arc.Y), -arc.Y), new Vector3(outward.X, 0, -outward.Y));
+            return (new Vector3(arc.X, flat.Y * (1 + Perspective * arc.Y), -arc.Y), new Vector3(outward.X, 0, -outward.Y));
         }
     }
 }

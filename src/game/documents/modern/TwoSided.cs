@@ -5,14 +5,14 @@ namespace Ziruvodo.Modern;
 /// <summary>A single sheet. It shows its front, and its back while the player inspects it.</summary>
 public class TwoSided : ZiruvodoDocument
 {
-    const float flipSmoothing = 0.1f, flipThreshold = 0.01f;
+    const float FlipSmoothTime = 0.1f, FlipThreshold = 0.01f;
     /// <summary>The sheet comes closer as it turns, and looks larger by this fraction.</summary>
-    const float growth = 0.08f;
+    const float Growth = 0.08f;
 
     /// <summary>Sideways movement of the sheet as it turns.</summary>
     public float flipOffset = 0.1f;
     public float flipSoundVolume = 1;
-    /// <summary>If empty, the sheet sounds like a page of a book.</summary>
+    /// <summary>If not set, the sheet sounds like a page of a book.</summary>
     public Sound[] flipSoundClips = [];
 
     public Rectangle boundsTransform;
@@ -60,9 +60,9 @@ public class TwoSided : ZiruvodoDocument
 
     public virtual bool IsLocalPointInDocument(Vector3 point)
     {
-        var half = boundsTransform.Size / 2;
+        var halfSize = boundsTransform.Size / 2;
         var padding = documentPadding / node.LocalScale.X;
-        return MathF.Abs(point.X) <= padding + half.X && MathF.Abs(point.Y) <= padding + half.Y;
+        return MathF.Abs(point.X) <= padding + halfSize.X && MathF.Abs(point.Y) <= padding + halfSize.Y;
     }
 
     public override void PointerPress() { }
@@ -97,8 +97,8 @@ public class TwoSided : ZiruvodoDocument
     {
         if (!doFlip) return;
         float target = isViewingBack ? 1 : 0;
-        flipPosition = Maths.DampedSpring(flipPosition, target, ref flipPositionVel, flipSmoothing);
-        doFlip = MathF.Abs(target - flipPosition) >= flipThreshold;
+        flipPosition = Maths.DampedSpring(flipPosition, target, ref flipPositionVel, FlipSmoothTime);
+        doFlip = MathF.Abs(target - flipPosition) >= FlipThreshold;
         if (!doFlip) flipPosition = target;
         SetFlipState(flipPosition);
     }
@@ -108,7 +108,7 @@ public class TwoSided : ZiruvodoDocument
     {
         float turned = Math.Clamp((position - 0.25f) / 0.5f, 0, 1), raised = MathF.Sin(turned * MathF.PI);
         contentTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Up, 180 * turned);
-        contentTransform.LocalScale = new Vector3(1 + growth * raised);
+        contentTransform.LocalScale = new Vector3(1 + Growth * raised);
         contentTransform.LocalPosition = contentTransform.LocalPosition with { X = flipOffset * raised };
     }
 

@@ -5,7 +5,7 @@ namespace Ziruvodo.Modern;
 /// <summary>A document in the Modern viewer, with its own position in the strip.</summary>
 public abstract class ZiruvodoDocument : VexelBehavior
 {
-    const float offsetSmoothing = 0.1f;
+    const float OffsetSmoothTime = 0.1f;
 
     /// <summary>Name of the document in notes and variables.</summary>
     public string documentName;
@@ -61,7 +61,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
         var current = viewer.currentDocument;
         bool movesAside = current != this && current is IIsolatable && viewer.IsInspectingDocument(current);
         horizontalOffsetTarget = movesAside ? MathF.CopySign(viewerCamera.size * viewerCamera.aspect, documentIndex - current.documentIndex) : 0;
-        horizontalOffset = Maths.DampedSpring(horizontalOffset, horizontalOffsetTarget, ref horizontalOffsetVel, offsetSmoothing);
+        horizontalOffset = Maths.DampedSpring(horizontalOffset, horizontalOffsetTarget, ref horizontalOffsetVel, OffsetSmoothTime);
         UpdateDocumentPlacement();
     }
 

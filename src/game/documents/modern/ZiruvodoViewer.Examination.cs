@@ -5,12 +5,12 @@ namespace Ziruvodo.Modern;
 // A closer look at a document, with the right mouse button or two fingers.
 public partial class ZiruvodoViewer
 {
-    const float smoothing = 0.1f, scaleSmoothing = 0.3f;
-    const float wheelStep = 0.1f;
+    const float SmoothTime = 0.1f, ScaleSmoothTime = 0.3f;
+    const float WheelStep = 0.1f;
     /// <summary>Width of the zone along a document's edges in which the camera slows down.</summary>
-    const float edgeWidth = 0.25f;
+    const float EdgeWidth = 0.25f;
     /// <summary>On screens with a smaller aspect ratio, the camera shows more of the height, so that it shows the same width.</summary>
-    const float minAspect = 1.36f;
+    const float MinAspect = 1.36f;
 
     public bool isExamining;
     float defaultMouseScale = 0.5f, examineMinScale = 0.25f, examineMaxScale = 1;
@@ -31,7 +31,7 @@ public partial class ZiruvodoViewer
 
     void SetExamineScaleLimits() => (examineMaxScale, defaultMouseScale, examineMinScale) = (currentViewportScale, currentViewportScale / 2, currentViewportScale / 4);
 
-    internal float aspectFactor => MathF.Max(minAspect / viewerCamera.aspect, 1);
+    internal float aspectFactor => MathF.Max(MinAspect / viewerCamera.aspect, 1);
 
     void SetCameraSize(float scale)
     {
@@ -70,7 +70,7 @@ public partial class ZiruvodoViewer
             examineScaleVelocity = 0;
             examineScaleTarget = MathF.Min(examineScale, defaultMouseScale);
         }
-        examineScaleTarget -= Math.Clamp(InputGlobal.scrollDelta, -1, 1) * wheelStep * examineScale;
+        examineScaleTarget -= Math.Clamp(InputGlobal.scrollDelta, -1, 1) * WheelStep * examineScale;
         examineScaleTarget = Math.Clamp(examineScaleTarget, examineMinScale, examineMaxScale);
     }
 
@@ -104,15 +104,15 @@ public partial class ZiruvodoViewer
         var camera = viewerCameraTransform.LocalPosition;
         var position = new Vector2(camera.X, camera.Y);
         var movement = examinePositionLast - examinePosition;
-        var half = examineDocumentSize / 2;
-        movement *= new Vector2(GetEdgeSpeedFactor(position.X + movement.X * viewerCamera.size, half.X), GetEdgeSpeedFactor(position.Y + movement.Y * viewerCamera.size, half.Y));
+        var halfSize = examineDocumentSize / 2;
+        movement *= new Vector2(GetEdgeSpeedFactor(position.X + movement.X * viewerCamera.size, halfSize.X), GetEdgeSpeedFactor(position.Y + movement.Y * viewerCamera.size, halfSize.Y));
         position += (movement * examineScale + examinePositionInitial * (examineScaleLast - examineScale)) * aspectFactor;
         examinePositionInitial -= movement;
-        viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(position, -half, half), camera.Z);
+        viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(position, -halfSize, halfSize), camera.Z);
 
-        static float GetEdgeSpeedFactor(float coordinate, float half)
+        static float GetEdgeSpeedFactor(float coordinate, float halfSize)
         {
-            float band = MathF.Min(half, edgeWidth), beyond = (MathF.Abs(coordinate) - MathF.Max(half - band, 0)) / band;
+            float band = MathF.Min(halfSize, EdgeWidth), beyond = (MathF.Abs(coordinate) - MathF.Max(halfSize - band, 0)) / band;
             return beyond < 0 ? 1 : MathF.Max(1 - MathF.Min(beyond, 1), 0.001f);
         }
     }
@@ -120,15 +120,15 @@ public partial class ZiruvodoViewer
     void CentreCamera()
     {
         var position = viewerCameraTransform.LocalPosition;
-        position.X = Maths.DampedSpring(position.X, 0, ref examineCameraPositionVelocity.X, smoothing);
-        position.Y = Maths.DampedSpring(position.Y, 0, ref examineCameraPositionVelocity.Y, smoothing);
+        position.X = Maths.DampedSpring(position.X, 0, ref examineCameraPositionVelocity.X, SmoothTime);
+        position.Y = Maths.DampedSpring(position.Y, 0, ref examineCameraPositionVelocity.Y, SmoothTime);
         viewerCameraTransform.LocalPosition = position;
     }
 
     float GetNextScale()
     {
-        if (isExamining) return Spring(examineScaleTarget, smoothing);
-        if (!syncViewportScale) return Spring(currentViewportScale, scaleSmoothing);
+        if (isExamining) return Spring(examineScaleTarget, SmoothTime);
+        if (!syncViewportScale) return Spring(currentViewportScale, ScaleSmoothTime);
         if (MathF.Abs(horizontalVelocity) < 0.001f) syncViewportScale = false;
         float remaining = MathF.Abs(horizontalPosition - (currentDocument?.horizontalOrigin ?? 0)) / markHorizontalDistance;
         return currentViewportScale + (markViewportScale - currentViewportScale) * Math.Clamp(remaining, 0, 1);

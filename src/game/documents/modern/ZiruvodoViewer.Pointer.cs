@@ -6,7 +6,7 @@ namespace Ziruvodo.Modern;
 public partial class ZiruvodoViewer
 {
     /// <summary>Maximum duration of a flick, in seconds.</summary>
-    const float maxFlickDuration = 0.2f;
+    const float MaxFlickDuration = 0.2f;
 
     bool pointerEngaged, pointerStartedOverDocument, isSwitchingDocuments;
     /// <summary>Whether <see cref="tapDeflect"/> has yet to report this press. When the player changes from mouse to touch, it does so one frame later.</summary>
@@ -33,8 +33,8 @@ public partial class ZiruvodoViewer
     {
         if (!pointerEngaged) return;
         if (isPressUnreported && tapDeflect.wasStartedThisFrame) PointerPress();
-        bool interrupted = Layer.IsPresent(Layer.SystemUI) || Touches.enabled && Touches.touchPeak >= 2 && !isInspectingDocument;
-        if (interrupted) PointerRelease();
+        bool isInterrupted = Layer.IsPresent(Layer.SystemUI) || Touches.enabled && Touches.touchPeak >= 2 && !isInspectingDocument;
+        if (isInterrupted) PointerRelease();
         else PointerUpdate();
     }
 
@@ -125,7 +125,7 @@ public partial class ZiruvodoViewer
     float GetReleaseVelocity()
     {
         if (tapDeflect.wasTap) return 0;
-        float phase = 2 * (1 - MathF.Min(tapDeflect.pressDuration / maxFlickDuration, 1)) - 1;
+        float phase = 2 * (1 - MathF.Min(tapDeflect.pressDuration / MaxFlickDuration, 1)) - 1;
         return -tapDeflect.deflectVelocity.X * viewerCamera.size * (1 + Math.Clamp(1 - phase * phase, 0, 1));
     }
 

@@ -5,13 +5,13 @@ namespace Ziruvodo.Modern;
 // Scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
-    /// <summary>Smoothing times in seconds: towards a selected document, towards the document selected after a flick, and while the strip rolls. Below <see cref="minRollSpeed"/>, the strip stops rolling.</summary>
-    const float selectSmoothing = 0.1f, rollSmoothing = 0.2f, brakeSmoothing = 0.3f, minRollSpeed = 0.1f;
+    /// <summary>Smoothing times in seconds: towards a selected document, towards the document selected after a flick, and while the strip rolls. Below <see cref="MinRollSpeed"/>, the strip stops rolling.</summary>
+    const float SelectSmoothTime = 0.1f, RollSmoothTime = 0.2f, BrakeSmoothTime = 0.3f, MinRollSpeed = 0.1f;
     /// <summary>If the next document is further away than this, the camera zooms gradually on the way to it.</summary>
-    const float minZoomDistance = 0.1f;
+    const float MinZoomDistance = 0.1f;
 
     float maxHorizontalPosition;
-    float horizontalSmoothing = selectSmoothing, horizontalPosition, horizontalTarget, horizontalVelocity, horizontalDecceleration;
+    float horizontalSmoothing = SelectSmoothTime, horizontalPosition, horizontalTarget, horizontalVelocity, horizontalDecceleration;
     float currentViewportScale = 1, markViewportScale, markHorizontalDistance;
     bool syncViewportScale;
 
@@ -61,7 +61,7 @@ public partial class ZiruvodoViewer
     void Approach(ZiruvodoDocument document, float scale)
     {
         currentViewportScale = scale;
-        horizontalSmoothing = selectSmoothing;
+        horizontalSmoothing = SelectSmoothTime;
         horizontalTarget = document.horizontalOrigin;
     }
 
@@ -70,7 +70,7 @@ public partial class ZiruvodoViewer
         if (!isViewingDocument || currentDocument == null) return;
         markViewportScale = examineScale;
         markHorizontalDistance = MathF.Abs(horizontalPosition - currentDocument.horizontalOrigin);
-        if (markHorizontalDistance > minZoomDistance) syncViewportScale = true;
+        if (markHorizontalDistance > MinZoomDistance) syncViewportScale = true;
     }
 
     void MoveTo(float position)
@@ -91,9 +91,9 @@ public partial class ZiruvodoViewer
             MoveTo(Maths.DampedSpring(horizontalPosition, horizontalTarget, ref horizontalVelocity, horizontalSmoothing));
         else
         {
-            horizontalVelocity = Maths.DampedSpring(horizontalVelocity, 0, ref horizontalDecceleration, brakeSmoothing);
+            horizontalVelocity = Maths.DampedSpring(horizontalVelocity, 0, ref horizontalDecceleration, BrakeSmoothTime);
             MoveTo(horizontalPosition + horizontalVelocity * Clock.Delta);
-            if (horizontalPosition < 0 || horizontalPosition > maxHorizontalPosition || MathF.Abs(horizontalVelocity) < minRollSpeed) SelectAfterRoll();
+            if (horizontalPosition < 0 || horizontalPosition > maxHorizontalPosition || MathF.Abs(horizontalVelocity) < MinRollSpeed) SelectAfterRoll();
         }
         if (!tapDeflect.wasTap) sounds.shiftVelocity = horizontalVelocity;
     }
@@ -105,7 +105,7 @@ public partial class ZiruvodoViewer
         if (document == currentDocument && document != null && MathF.Abs(horizontalPosition - document.horizontalPosition) > documentSnapping)
             document = FindNextDocumentInDirection(horizontalVelocity) ?? document;
         ViewDocument(document, false);
-        horizontalSmoothing = rollSmoothing;
+        horizontalSmoothing = RollSmoothTime;
     }
 
     ZiruvodoDocument FindClosestDocument(float position) => availableDocuments.MinBy(document => MathF.Abs(document.horizontalOrigin - position));

@@ -7,8 +7,8 @@ namespace Ziruvodo.Modern;
 public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissable
 {
     /// <summary>Change of <see cref="alpha"/> per second.</summary>
-    const float fadeSpeed = 8;
-    const string bookmark = "none:ephemera";
+    const float FadeSpeed = 8;
+    const string Bookmark = "none:ephemera";
 
     public static ZiruvodoViewer main;
 
@@ -167,11 +167,11 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         bool changed = initial;
         foreach (var document in allDocuments)
         {
-            bool available = document.IsDocumentAvailable();
-            changed |= document.node.Active != available;
-            document.node.Active = available;
+            bool isAvailable = document.IsDocumentAvailable();
+            changed |= document.node.IsActive != isAvailable;
+            document.node.IsActive = isAvailable;
         }
-        availableDocuments = Array.FindAll(allDocuments, document => document.node.Active);
+        availableDocuments = Array.FindAll(allDocuments, document => document.node.IsActive);
         if (changed) PlaceDocuments();
         ViewDocument(currentDocument, true);
     }
@@ -193,18 +193,18 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     }
 
     ZiruvodoDocument GetBookmarkedDocument() =>
-        GameStateManager.IsGameVar(bookmark) ? documentsByName.GetValueOrDefault(GameStateManager.GetGameVar(bookmark).stringValue) : null;
+        GameStateManager.IsGameVar(Bookmark) ? documentsByName.GetValueOrDefault(GameStateManager.GetGameVar(Bookmark).stringValue) : null;
 
     void SetBookmarkedDocument(string documentName)
     {
-        if (GameStateManager.IsGameVar(bookmark)) GameStateManager.SetGameVar(bookmark, documentName);
+        if (GameStateManager.IsGameVar(Bookmark)) GameStateManager.SetGameVar(Bookmark, documentName);
     }
 
     // ---- update
 
     protected override void Update()
     {
-        alpha = Motion.MoveTowards(alpha, _isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, _isOpened ? 1 : 0, FadeSpeed * Clock.Delta);
         if (alpha < 1 && lastAlpha == 1) Subtitler.main.ClearLoc();
         if (alpha > 0 && lastAlpha == 0) Show();
         if (alpha == 0 && lastAlpha > 0) Hide();
@@ -219,7 +219,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
 
     void Show()
     {
-        contentObject.Active = true;
+        contentObject.IsActive = true;
         GraphicsManager.UpdateCameras();
         GetDocumentData(false);
         currentDocument?.StartViewing();
@@ -231,7 +231,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     void Hide()
     {
         foreach (var document in availableDocuments) document.UpdateWhileVisible();
-        contentObject.Active = false;
+        contentObject.IsActive = false;
         sounds.StopAudioSources();
         Subtitler.main.UnSuppressAllExcept(Subtitler.main.layer_loc);
         Layer.Disable(Layer.Ziruvodo);

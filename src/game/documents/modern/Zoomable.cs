@@ -5,7 +5,7 @@ namespace Ziruvodo.Modern;
 /// <summary>A document that grows while the player inspects it, and contains an object to operate.</summary>
 public class Zoomable : ZiruvodoDocument, IIsolatable
 {
-    const float zoomSmoothing = 0.1f;
+    const float ZoomSmoothTime = 0.1f;
 
     public float scaleBase = 0.1f, scaleZoomed = 0.2f;
     /// <summary>Whether the enlarged object is even larger on small displays.</summary>
@@ -54,7 +54,7 @@ public class Zoomable : ZiruvodoDocument, IIsolatable
 
     public override void UpdateWhileVisible()
     {
-        zoomCurrent = Maths.DampedSpring(zoomCurrent, zoomTarget, ref zoomVel, zoomSmoothing);
+        zoomCurrent = Maths.DampedSpring(zoomCurrent, zoomTarget, ref zoomVel, ZoomSmoothTime);
         float zoomed = scaleZoomed * (usePhysicalScale ? ModernSettings.physicalScale : 1);
         SetScale(scaleBase + (zoomed - scaleBase) * Math.Clamp(zoomCurrent, 0, 1));
         interactable.UpdateWhileVisible();

@@ -16,7 +16,7 @@ public class CompassInfo : VexelBehavior
 
     Renderer AddMark(string progress)
     {
-        var mark = Templates.Make("CompassProgress_" + progress, node);
+        var mark = Templates.Create("CompassProgress_" + progress, node);
         mark.name = progress;
         var renderer = mark.Get<Renderer>();
         renderer.enabled = false;
@@ -27,10 +27,10 @@ public class CompassInfo : VexelBehavior
     {
         numeral = TextUtils.GetRomanNumeral(number);
         foreach (var old in node.Children.Where(child => child.name.StartsWith("Scene")).ToList()) old.DestroyNow();
-        Templates.Make("CompassRoman_Scene", node).name = "Scene";
+        Templates.Create("CompassRoman_Scene", node).name = "Scene";
         for (int i = 0; i < numeral.Length; i++)
         {
-            var digit = Templates.Make("CompassRoman_" + numeral[i], node);
+            var digit = Templates.Create("CompassRoman_" + numeral[i], node);
             digit.name = "SceneNumeral_" + numeral[i];
             digit.LocalEuler = new Vector3(0, 0, i * theta - theta * (numeral.Length - 1) * 0.5f);
         }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A grain of dust on the dial, which can stick to the needle for some seconds.</summary>
 public class CompassParticle : VexelBehavior
 {
-    const float RestSeconds = 10;
+    const float RestDuration = 10;
 
     static Node root;
     public bool attached, resting;
@@ -37,7 +37,7 @@ public class CompassParticle : VexelBehavior
             attached = false;
             node.SetParent(root);
             resting = true;
-            timeout = RestSeconds;
+            timeout = RestDuration;
         }
         else if (resting)
         {

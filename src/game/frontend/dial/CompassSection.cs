@@ -26,7 +26,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
     protected override void Create()
     {
         lastSelected = lastActivated = null;
-        if (allSections.Count == 0) allSections.AddRange(Stage.All<CompassSection>());
+        if (allSections.Count == 0) allSections.AddRange(Stage.FindAll<CompassSection>());
         for (int i = 0; i < noise.size; i++)
             if (SharedRandom.Value > 0.2f) noise.samples[i] *= 0.1f;
         completeRenderer = FindSibling("_Complete").Get<Renderer>();

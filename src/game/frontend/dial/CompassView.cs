@@ -7,7 +7,7 @@ public class CompassView : VexelBehavior
     const float DialSize = 24.4f, DialAndMenuSize = 36;
 
     /// <summary>Offset of the menu from the centre, in half screen sizes.</summary>
-    public static Vector2 menuOffset => IsPortrait ? new Vector2(0, -0.68f) : new Vector2(0.72f, 0);
+    public static Vector2 MenuOffset => IsPortrait ? new Vector2(0, -0.68f) : new Vector2(0.72f, 0);
     static bool IsPortrait => View.aspect < 1;
 
     public Node chart;

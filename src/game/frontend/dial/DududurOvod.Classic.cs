@@ -30,7 +30,7 @@ public partial class DududurOvod
     /// <summary>Places the menu beside the dial, or below it in portrait format.</summary>
     void PlaceWindow()
     {
-        if (window.visible) window.position = new Vector2(0.5f) + CompassView.menuOffset / 2;
-        if (shownWindow.Exists()) shownWindow.layout.normalizedOffset = CompassView.menuOffset;
+        if (window.visible) window.position = new Vector2(0.5f) + CompassView.MenuOffset / 2;
+        if (shownWindow.Exists()) shownWindow.layout.normalizedOffset = CompassView.MenuOffset;
     }
 }

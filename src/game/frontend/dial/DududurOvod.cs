@@ -83,14 +83,14 @@ public partial class DududurOvod : VexelBehavior
         launchWindow.onEnter += OnShow;
         launchWindow.onExit += OnHide;
 
-        startWindow = MakeMenu("start", form => [MakeAction("action:play", () => ChooseStart(form))]);
-        restartWindow = MakeMenu("restart", _ => [MakeAction("action:restart", AskToRestart)]);
-        continueWindow = MakeMenu("continue", form => [MakeAction("action:continue", () => ChooseContinue(form)), MakeAction("action:restart", AskToRestart)]);
+        startWindow = CreateMenu("start", form => [CreateAction("action:play", () => ChooseStart(form))]);
+        restartWindow = CreateMenu("restart", _ => [CreateAction("action:restart", AskToRestart)]);
+        continueWindow = CreateMenu("continue", form => [CreateAction("action:continue", () => ChooseContinue(form)), CreateAction("action:restart", AskToRestart)]);
     }
 
-    static ActionField MakeAction(string label, Action action) => new() { name = label, getLabel = () => _(label), action = action };
+    static ActionField CreateAction(string label, Action action) => new() { name = label, getLabel = () => _(label), action = action };
 
-    Form MakeMenu(string name, Func<Form, FormField[]> makeActions)
+    Form CreateMenu(string name, Func<Form, FormField[]> makeActions)
     {
         var form = new Form { name = name, displayOptions = PlainOptions };
         form.fields.Add(new TextField

@@ -19,14 +19,14 @@ public class TownMoment : VexelBehavior, IMoment
     void SetSuppressed(bool value)
     {
         suppressed = value;
-        foreach (var shadow in shadows) shadow.Active = !value;
+        foreach (var shadow in shadows) shadow.IsActive = !value;
         Refresh();
     }
 
     internal void Refresh()
     {
         foreach (var child in node.Children)
-            if (!shadows.Contains(child)) child.Active = shown && !suppressed;
+            if (!shadows.Contains(child)) child.IsActive = shown && !suppressed;
     }
 }
 
@@ -49,7 +49,7 @@ public class TownMomentManager : VexelBehavior
     public void SuppressAll()
     {
         DebugManager.Log("Suppress all moments", DebugMask.Moments);
-        foreach (var moment in Stage.All<TownMoment>(true)) moment.Suppress();
+        foreach (var moment in Stage.FindAll<TownMoment>(true)) moment.Suppress();
     }
 
     public void Show(TownMoment moment, bool shown)

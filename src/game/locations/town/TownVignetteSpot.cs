@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A place where the cat lies down for a while.</summary>
+/// <summary>A position where the cat lies down for a while.</summary>
 public class TownVignetteSpot : VexelBehavior
 {
     /// <summary>Seconds in which the cat lies down, or gets up.</summary>

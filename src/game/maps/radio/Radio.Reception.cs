@@ -4,8 +4,8 @@ namespace Clv;
 public partial class Radio
 {
     /// <summary>Maximum changes of volume per second.</summary>
-    const float stationSpeed = 16, staticSpeed = 32;
-    const int staticCount = 3;
+    const float StationSpeed = 16, StaticSpeed = 32;
+    const int StaticCount = 3;
 
     /// <summary>The static changes each time the needle has moved this far on the dial, which goes from 0 to 1.</summary>
     public float deadAirFrequencyChangeThreshold = 0.014f;
@@ -21,7 +21,7 @@ public partial class Radio
 
     void AddStatic()
     {
-        for (int i = 0; i < staticCount; i++)
+        for (int i = 0; i < StaticCount; i++)
         {
             var source = node.Add<SoundSource>();
             source.loop = true;
@@ -77,7 +77,7 @@ public partial class Radio
                 station.targetVolume = MathF.Pow(1 - distance / station.bandwidth, 4);
                 targetDeadAirVolume = 1 - station.targetVolume;
             }
-            source.volume = Motion.MoveTowards(source.volume, station.targetVolume * station.clip.volume * radioMasterVolume, stationSpeed * Clock.Delta);
+            source.volume = Motion.MoveTowards(source.volume, station.targetVolume * station.clip.volume * radioMasterVolume, StationSpeed * Clock.Delta);
         }
     }
 
@@ -86,13 +86,13 @@ public partial class Radio
         if (MathF.Abs(frequencySmoothed - lastStoredFrequency) >= deadAirFrequencyChangeThreshold)
         {
             lastStoredFrequency = frequencySmoothed;
-            deadAirSourceCounter = (deadAirSourceCounter + 1) % staticCount;
+            deadAirSourceCounter = (deadAirSourceCounter + 1) % StaticCount;
         }
         int position = 0;
         foreach (var (source, volume) in deadAirSourcesAndVolumes)
         {
             float targetVolume = position++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
-            source.volume = Motion.MoveTowards(source.volume, targetVolume, staticSpeed * Clock.Delta);
+            source.volume = Motion.MoveTowards(source.volume, targetVolume, StaticSpeed * Clock.Delta);
         }
     }
 

@@ -5,9 +5,9 @@ public partial class Radio : VexelBehavior
 {
     public enum RadioBand { AM, FM }
 
-    const float needleAcceleration = 2, needleSpeed = 1;
+    const float NeedleAcceleration = 2, NeedleSpeed = 1;
     /// <summary>Movement per second with the stick fully pushed: 3.2 seconds from one end of the dial to the other.</summary>
-    const float stickSpeed = 0.3125f;
+    const float StickSpeed = 0.3125f;
 
     public static Radio main;
 
@@ -63,7 +63,7 @@ public partial class Radio : VexelBehavior
     }
 
     /// <summary>Tunes with a gamepad stick, from -1 to 1. The response is flat around the centre, for fine tuning.</summary>
-    public void TuneWithStick(float stick) => frequency = Math.Clamp(frequency + MathF.Sign(stick) * MathF.Pow(stick, 4) * stickSpeed * Clock.Delta, 0, 1);
+    public void TuneWithStick(float stick) => frequency = Math.Clamp(frequency + MathF.Sign(stick) * MathF.Pow(stick, 4) * StickSpeed * Clock.Delta, 0, 1);
 
     /// <summary>Operates a control: 0 is power, 1 band, 2 tuning. The gamepad selects them in this order.</summary>
     public void OperateControl(int control)
@@ -89,7 +89,7 @@ public partial class Radio : VexelBehavior
     public IRadioWindow GetWindow()
     {
         if (windowObject.Exists()) return window;
-        windowObject = UIManager.main.MakeStyled("RadioWindow", node.Parent);
+        windowObject = UIManager.main.CreateStyled("RadioWindow", node.Parent);
         windowObject.name = "_RadioWindow";
         windowObject.SiblingIndex = node.SiblingIndex + 1;
         return window = windowObject.Get<IRadioWindow>();
@@ -111,7 +111,7 @@ public partial class Radio : VexelBehavior
     void MoveNeedle()
     {
         lastFrequencySmoothed = frequencySmoothed;
-        frequencySmoothed = Maths.AccelerateTowards(frequencySmoothed, frequency, ref frequencyVelocity, needleAcceleration, needleSpeed);
+        frequencySmoothed = Maths.AccelerateTowards(frequencySmoothed, frequency, ref frequencyVelocity, NeedleAcceleration, NeedleSpeed);
         if (frequencySmoothed != lastFrequencySmoothed && frequencySmoothed is 0 or 1) AudioManager.main.PlayOneShot(knobBumpClip, knobBumpVolume);
     }
 

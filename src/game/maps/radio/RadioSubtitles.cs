@@ -4,9 +4,9 @@ namespace Clv;
 public class RadioSubtitles : VexelBehavior
 {
     /// <summary>Minimum reception at which all words are shown, and at which there are subtitles at all.</summary>
-    const float clearReception = 0.5f, minReception = 0.1f;
+    const float ClearReception = 0.5f, MinReception = 0.1f;
     /// <summary>Maximum duration of a subtitle, and the gap before the next subtitle. In seconds.</summary>
-    const float maxDuration = 8, gap = 0.4f;
+    const float MaxDuration = 8, Gap = 0.4f;
 
     /// <summary>Current phrase and line of each station. They also advance while the player does not listen.</summary>
     readonly Dictionary<RadioStation, (int phrase, int line)> programmes = [];
@@ -20,7 +20,7 @@ public class RadioSubtitles : VexelBehavior
         foreach (var (station, source) in Radio.main.stationSources)
         {
             UpdateProgramme(station, source.time);
-            if (station.targetVolume > minReception) audibleStation = station;
+            if (station.targetVolume > MinReception) audibleStation = station;
         }
         if (Radio.main is not { power: true, interactionLock: false }) audibleStation = null;
         if (audibleStation != currentStation) LeaveStation();
@@ -47,7 +47,7 @@ public class RadioSubtitles : VexelBehavior
 
     void UpdateSubtitles()
     {
-        bool isClear = currentStation.targetVolume >= clearReception;
+        bool isClear = currentStation.targetVolume >= ClearReception;
         if (isClear && !isShownClearly)
         {
             // Replace a line with missing words by the caption. Afterwards, the line is shown in full.
@@ -65,7 +65,7 @@ public class RadioSubtitles : VexelBehavior
     void Show(RadioLine line, int phrase, bool isClear)
     {
         float next = phrase + 1 < currentStation.phraseTimes.Length ? currentStation.phraseTimes[phrase + 1] : currentStation.clip.clip.length;
-        float duration = MathF.Min(next - Radio.main.stationSources[currentStation].time - gap, maxDuration);
+        float duration = MathF.Min(next - Radio.main.stationSources[currentStation].time - Gap, MaxDuration);
         string text = LocManager.main.Loc(line.text, line.tid);
         if (duration > 1) Subtitler.main.Set(isClear ? text : DropWords(text, currentStation.targetVolume), Subtitler.main.layer_dialog, duration);
     }

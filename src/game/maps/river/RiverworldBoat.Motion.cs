@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rocking, propeller and wake of a boat. The z axis of the rocking nodes points upwards.</summary>
+// Rocking, propeller and wake of a boat. The z axis of the rocking nodes points upwards.
 public partial class RiverworldBoat
 {
     /// <summary>Minimum speed in the propeller's formula, whose logarithm would be infinite at rest.</summary>

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class RiverworldBoat : VexelBehavior
 {
     /// <summary>Time in which a stopping boat rolls out, and smoothing time of the speed limit. In seconds.</summary>
-    const float CoastingTime = 4, LimitSmoothing = 3;
+    const float CoastingDuration = 4, LimitSmoothTime = 3;
 
     public string id = "";
     /// <summary>Whether the river is extended around this boat. False for boats that the player only meets.</summary>
@@ -67,7 +67,7 @@ public partial class RiverworldBoat : VexelBehavior
     void Halt()
     {
         stop = true;
-        stopLocation = location + locationVelocity * CoastingTime;
+        stopLocation = location + locationVelocity * CoastingDuration;
     }
 
     public void Go() => stop = stoppedByMenu = false;
@@ -102,7 +102,7 @@ public partial class RiverworldBoat : VexelBehavior
             maxSpeedThrottle = Math.Clamp(MathF.Abs(distance - destinationLeadTime * maxSpeedThrottle) / remainingTime, 0, maxSpeed);
         }
         else maxSpeedThrottle = maxSpeed;
-        maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor, ref maxSpeedVelocity, LimitSmoothing);
+        maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor, ref maxSpeedVelocity, LimitSmoothTime);
     }
 
     void StopWhilePaused()

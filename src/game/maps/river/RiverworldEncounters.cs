@@ -19,7 +19,7 @@ public class RiverworldEncounters : VexelBehavior
         var boat = Templates.Copy(template.node).Get<RiverworldBoat>();
         boat.updateForLocation = false;
         boat.maxSpeed = speed;
-        boat.node.Active = true;
+        boat.node.IsActive = true;
         boat.SetLocation(RiverworldManager.main.boat.location + lead);
         createdBoats.Add(boat);
     }

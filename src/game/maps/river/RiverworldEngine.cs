@@ -4,7 +4,7 @@ namespace Clv;
 public class RiverworldEngine : VexelBehavior
 {
     /// <summary>Time in which the engine starts or stops, in seconds, and its relative pitch at the start.</summary>
-    const float FadeTime = 0.5f, StallingPitch = 0.5f;
+    const float FadeDuration = 0.5f, StallingPitch = 0.5f;
 
     public RiverworldBoat boat;
     public float idleVolume = 0.4f, idlePitch = 0.7f;
@@ -16,7 +16,7 @@ public class RiverworldEngine : VexelBehavior
 
     protected override void Update()
     {
-        power = Motion.MoveTowards(power, isOn ? 1 : 0, Clock.Delta / FadeTime);
+        power = Motion.MoveTowards(power, isOn ? 1 : 0, Clock.Delta / FadeDuration);
         float speed = Math.Clamp(boat.normalizedSpeed, 0, 1);
         myAudioSource.volume = power * (idleVolume + (1 - idleVolume) * speed);
         myAudioSource.pitch = (StallingPitch + (1 - StallingPitch) * power) * (idlePitch + (1 - idlePitch) * speed);

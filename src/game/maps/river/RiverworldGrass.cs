@@ -39,13 +39,13 @@ public class RiverworldGrass : VexelBehavior
         Clock.Scale = 1;
     }
 
-    void Switch(bool on)
+    void Switch(bool isOn)
     {
-        toggled = grassCamera.enabled = on;
-        mainCamera.enabled = !on;
-        grassCamera.node.tag = on ? "MainCamera" : "Untagged";
+        toggled = grassCamera.enabled = isOn;
+        mainCamera.enabled = !isOn;
+        grassCamera.node.tag = isOn ? "MainCamera" : "Untagged";
         foreach (var part in new[] { tugboatRoot, tugboatWake, tugboatShadow })
-            if (part.Exists()) part.Active = !on;
+            if (part.Exists()) part.IsActive = !isOn;
     }
 
     protected override void LateUpdate()

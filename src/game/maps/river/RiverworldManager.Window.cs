@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The endless river. Only three segments exist at a time: the segment with the boat, and its two neighbours.</summary>
+// The endless river. Only three segments exist at a time: the segment with the boat, and its two neighbours.
 public partial class RiverworldManager
 {
     /// <summary>Scales the distortion of the water.</summary>
@@ -40,7 +40,7 @@ public partial class RiverworldManager
         }
         var segment = Templates.Copy(prefabs[index], Stage.Find("RiverworldRiver"));
         segment.name = "Segment";
-        segment.Active = true;
+        segment.IsActive = true;
         if (following != "") QueueState(following);
         return segment.Get<RiverworldRiver>();
     }

@@ -30,7 +30,7 @@ public partial class RiverworldManager : VexelBehavior
 
     protected override void Create()
     {
-        boats = Stage.All<RiverworldBoat>();
+        boats = Stage.FindAll<RiverworldBoat>();
         foreach (var state in states) stateLookup[state.id] = state;
     }
 
@@ -49,9 +49,9 @@ public partial class RiverworldManager : VexelBehavior
         foreach (var other in boats.FindAll(other => other != boat && other.id != id))
         {
             other.NoLights();
-            other.node.Active = false;
+            other.node.IsActive = false;
         }
-        boat.node.Active = true;
+        boat.node.IsActive = true;
         // The audio listener has to follow the boat, because the player character is not on board.
         if (AudioManager.main.Exists()) AudioManager.main.audioListenerTargetTransform = boat.node;
     }

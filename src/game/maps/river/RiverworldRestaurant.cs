@@ -9,7 +9,7 @@ public class RiverworldRestaurant : VexelBehavior
     {
         var river = RiverworldManager.main;
         var tugboat = river.GetBoat("tugboat");
-        tugboat.node.Active = true;
+        tugboat.node.IsActive = true;
         tugboat.SetLocation(river.GetDestination("Restaurant").GetAbsoluteLocation() + DistanceFromLanding);
         tugboat.Stop();
     }

@@ -4,7 +4,7 @@ namespace Clv;
 public class RiverworldSound : VexelBehavior
 {
     /// <summary>Times are in seconds. Water with less distortion than <see cref="MinDistortion"/> has no sound of moving rocks. On the lake, the river's music has the <see cref="DistantVolume"/>, and vice versa.</summary>
-    const float MinDistortion = 0.2f, RocksFadeTime = 20, DistantVolume = 0.3f, MusicPause = 3, CaptionDelay = 2;
+    const float MinDistortion = 0.2f, RocksFadeDuration = 20, DistantVolume = 0.3f, MusicPause = 3, CaptionDelay = 2;
 
     // Names in the scene's table of audio events.
     public string lakeMusicClipName = "lake-music", riverMusicClipName = "river-music", raveravSoloMusicClipName = "raverav-solo-music";
@@ -56,7 +56,7 @@ public class RiverworldSound : VexelBehavior
         var river = RiverworldManager.main;
         float distortion = OnLake ? 0 : river.GetDistortionAt(river.boat.location + distortionLookahead);
         if (distortion < MinDistortion) distortion = 0;
-        distortionDamped = Motion.MoveTowards(MathF.Max(distortionDamped, distortion), 0, Clock.Delta / RocksFadeTime);
+        distortionDamped = Motion.MoveTowards(MathF.Max(distortionDamped, distortion), 0, Clock.Delta / RocksFadeDuration);
         distortionSmoothed = Maths.DampedSpring(distortionSmoothed, distortionDamped, ref distortionVelocity, 1);
         float volume = distortionSmoothed * distortionVolume;
         Sounds.SetVolume(rocksFallingClipName, volume);
@@ -81,9 +81,9 @@ public class RiverworldSound : VexelBehavior
 
     void ChooseStoryMusic()
     {
-        const string counter = "riverworld-storytelling-playlist-counter";
-        int number = GameStateManager.GetGameVar(counter).ToInteger();
-        GameStateManager.SetGameVar(counter, "+1");
+        const string Counter = "riverworld-storytelling-playlist-counter";
+        int number = GameStateManager.GetGameVar(Counter).ToInteger();
+        GameStateManager.SetGameVar(Counter, "+1");
         storytellingMusicClipName = storytellingMusicClips[Maths.Mod(number, storytellingMusicClips.Count)];
         Sounds.FadeIn(storytellingMusicClipName, 0.25f);
         storytellingMusicClipTimer = Sounds.GetOriginalClipDuration(storytellingMusicClipName) + MusicPause;

@@ -25,7 +25,7 @@ public class OverworldBikeFollower : VexelBehavior
         state = OverworldBikeFollowerState.Idling;
         EventManager.AddEventListener("enter-tavern-area", () => SetState(OverworldBikeFollowerState.Leading));
         EventManager.AddEventListener("exit-tavern-area", () => SetState(OverworldBikeFollowerState.Idling));
-        if (!GameStateManager.CheckCondition(condition, false)) node.Active = false;
+        if (!GameStateManager.CheckCondition(condition, false)) node.IsActive = false;
     }
 
     void SetState(OverworldBikeFollowerState next)

@@ -19,8 +19,8 @@ public class OverworldCourse : VexelBehavior
 
     protected override void Create()
     {
-        if (!GameStateManager.CheckCondition(condition, true)) node.Active = false;
+        if (!GameStateManager.CheckCondition(condition, true)) node.IsActive = false;
     }
 
-    public Vector2[] Line => Ribbon.CurveThrough(points, SegmentsBetweenPoints);
+    public Vector2[] Line => Ribbon.CreateCurve(points, SegmentsBetweenPoints);
 }

@@ -14,7 +14,7 @@ public class OverworldOdometer : VexelBehavior
         (modernText, classicLabel) = (Get<SdfText>(), Get<OverlayLabel>());
         if (classicLabel.Exists()) classicLabel.isEnabled = true;
         // Notebook and radio have to cover the odometer, as they cover the buttons beside it.
-        else Canvas.Of(node).camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
+        else Canvas.Find(node).camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
     }
 
     protected override void Update()

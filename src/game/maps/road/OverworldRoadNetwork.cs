@@ -18,7 +18,7 @@ public class OverworldRoadNetwork : VexelBehavior
     protected override void Create()
     {
         mesh.AddPart(Primitive.Triangles);
-        var roads = Stage.All<OverworldCourse>().FindAll(c => c.drivable);
+        var roads = Stage.FindAll<OverworldCourse>().FindAll(c => c.drivable);
         foreach (var shared in roads.SelectMany(r => r.points).GroupBy(p => p).Where(g => g.Count() > 1)) crossings[shared.Key] = [];
         foreach (var road in roads) AddRoad(road.Line);
         // All these corners are at the same distance from the centre, so the outline is convex.
@@ -47,7 +47,7 @@ public class OverworldRoadNetwork : VexelBehavior
         var endCorners = crossings.GetValueOrDefault(line[^1]);
         if (startCorners != null) line = TrimCrossing(line);
         if (endCorners != null) line = [.. TrimCrossing([.. line.Reverse()]).Reverse()];
-        var (left, right) = Ribbon.OffsetLines(line, HalfWidth);
+        var (left, right) = Ribbon.CreateOffsetLines(line, HalfWidth);
         startCorners?.AddRange([left[0], right[0]]);
         endCorners?.AddRange([left[^1], right[^1]]);
         for (int i = 1; i < line.Length; i++) AddPolygon([left[i - 1], left[i], right[i], right[i - 1]]);

@@ -6,7 +6,7 @@ public class OverworldRoadmap : VexelBehavior
     protected override void Start()
     {
         EventManager.TriggerEvent("enable-input");
-        foreach (var part in node.SelfAndDescendants(false).Where(n => n.name.StartsWith("Collider")).ToList())
+        foreach (var part in node.GetSelfAndDescendants(false).Where(n => n.name.StartsWith("Collider")).ToList())
         {
             var renderer = part.Get<Renderer>();
             part.Add(new MeshCollider { mesh = renderer.mesh, trigger = true });

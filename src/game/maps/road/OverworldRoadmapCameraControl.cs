@@ -4,7 +4,7 @@ namespace Clv;
 [Order(10)]
 public class OverworldRoadmapCameraControl : VexelBehavior
 {
-    const float LeanSeconds = 3;
+    const float LeanSmoothTime = 3;
 
     public static OverworldRoadmapCameraControl main;
     public Node target;
@@ -31,7 +31,7 @@ public class OverworldRoadmapCameraControl : VexelBehavior
         node.Position = Maths.DampedSpring(node.Position, target.Position with { Y = originalHeight }, ref velocity, smoothTime);
         var truckVelocity = NavMeshUtils.GetVelocity(agent);
         float targetRotation = truckVelocity.Length() * tilt * OverworldTruck.GetScreenDirection(truckVelocity);
-        rotation = Maths.DampedSpring(rotation, targetRotation, ref rotationVelocity, LeanSeconds);
+        rotation = Maths.DampedSpring(rotation, targetRotation, ref rotationVelocity, LeanSmoothTime);
         node.LocalEuler = originalRotation + new Vector3(0, rotation, 0);
     }
 }

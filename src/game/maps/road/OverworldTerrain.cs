@@ -26,7 +26,7 @@ public class OverworldTerrain : VexelBehavior
 
     protected override void Create()
     {
-        var courses = Stage.All<OverworldCourse>().SelectMany(c => c.Line.Select(p => (p, c.levelWidth))).ToList();
+        var courses = Stage.FindAll<OverworldCourse>().SelectMany(c => c.Line.Select(p => (p, c.levelWidth))).ToList();
         int hash = GetInputHash(courses);
         if (hash != inputHash) BuildTiles(courses);
         inputHash = hash;

@@ -7,7 +7,7 @@ public class UnderworldGamepad : VexelBehavior
     public Vector3 stick;
     public bool stickActive;
 
-    static bool suppressed => Actor.current.Exists() || Actor.suppressAll || DialogManager.main.OrNull()?.dialogRunning == true;
+    static bool Suppressed => Actor.current.Exists() || Actor.suppressAll || DialogManager.main.OrNull()?.dialogRunning == true;
 
     protected override void Update()
     {
@@ -22,21 +22,21 @@ public class UnderworldGamepad : VexelBehavior
 
     void OnStickStart()
     {
-        if (suppressed) return;
+        if (Suppressed) return;
         stickActive = true;
         OnStickMove();
     }
 
     void OnStickMove()
     {
-        if (suppressed) return;
+        if (Suppressed) return;
         stick = new Vector3(Stick.main.offset, 0);
         Retarget();
     }
 
     void OnStickStop()
     {
-        if (suppressed) return;
+        if (Suppressed) return;
         stickActive = false;
         Retarget();
     }

@@ -4,7 +4,7 @@ namespace Clv;
 public class UnderworldNap : VexelBehavior
 {
     /// <summary>In seconds: the time on one road, and the time between two changes of direction.</summary>
-    const float RequiredSeconds = 60, MaxTurnInterval = 3;
+    const float RequiredDuration = 60, MaxTurnInterval = 3;
     const int RequiredTurns = 3;
 
     public TextAsset promptConversation;
@@ -51,7 +51,7 @@ public class UnderworldNap : VexelBehavior
             if (Clock.Time - lastTurnTime < MaxTurnInterval) unlockTurns++;
             lastTurnTime = Clock.Time;
         }
-        if (unlockTurns > RequiredTurns || unlockTime > RequiredSeconds) Unlock();
+        if (unlockTurns > RequiredTurns || unlockTime > RequiredDuration) Unlock();
         lastRoad = truck.road;
         lastVelocity = velocity;
     }
@@ -69,7 +69,7 @@ public class UnderworldNap : VexelBehavior
         var truck = UnderworldTruck.main;
         var subtitler = Subtitler.main;
         subtitler.Suppress(subtitler.layer_area_label);
-        UnderworldTrigger.main.node.Active = false;
+        UnderworldTrigger.main.node.IsActive = false;
         Actor.suppressAll = true;
         if (MathF.Abs(truck.timeVelocity) > 1)
         {
@@ -94,7 +94,7 @@ public class UnderworldNap : VexelBehavior
         subtitler.UnSuppress(subtitler.layer_area_label);
         truck.LightOn(false);
         yield return Wait.Seconds(1);
-        UnderworldTrigger.main.node.Active = true;
+        UnderworldTrigger.main.node.IsActive = true;
         Actor.suppressAll = false;
         napEnabled = false;
     }

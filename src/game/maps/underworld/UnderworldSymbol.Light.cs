@@ -57,7 +57,7 @@ public partial class UnderworldSymbol
 
     void UpdateHeatTarget()
     {
-        var offset = UnderworldTruck.main.truck.Position - sphereCollider.WorldCenter;
+        var offset = UnderworldTruck.main.truck.Position - sphereCollider.WorldCentre;
         float distance = (offset with { Y = 0 }).Length();
         bool isLeaving = distance > lastDistance;
         backtrackTime = isLeaving ? backtrackTime + MathF.Abs(UnderworldTruck.main.timeVelocity) * Clock.Delta : 0;

@@ -76,7 +76,7 @@ public partial class UnderworldSymbol : VexelBehavior
         float fraction = UnderworldTunnel.ToFraction(time);
         float wall = outsideTunnel ? tunnel.samplesW.Cubic(fraction) * (radialOffset < 0 ? -10 : 10) : 0;
         icon.LocalPosition = tunnel.GetRoadPosition(fraction) + Axis.Forward * (wall + radialOffset);
-        node.Rotation = UnderworldTunnel.Heading(time);
+        node.Rotation = UnderworldTunnel.GetHeading(time);
     }
 
     // ---- trigger events

@@ -48,9 +48,9 @@ public class UnderworldTruck : UnderworldVehicle
     /// <summary>Passes the truck's current and delayed position to the tunnel's shader.</summary>
     protected virtual void UpdateShaders()
     {
-        node.Rotation = UnderworldTunnel.Heading(timeDelayed);
+        node.Rotation = UnderworldTunnel.GetHeading(timeDelayed);
         Material.Global.Set("_UnderworldTruckPositionDelayed", new Vector4(truck.Position, 1));
-        node.Rotation = UnderworldTunnel.Heading(time);
+        node.Rotation = UnderworldTunnel.GetHeading(time);
         Material.Global.Set("_UnderworldTruckPosition", new Vector4(truck.Position, 1));
         Material.Global.Set("_UnderworldTruckTime", time);
     }

@@ -43,7 +43,7 @@ public class UnderworldTunnel : VexelBehavior
         {
             var section = new Node("UnderworldTunnelSection_" + i, node) { layer = 2 };
             section.Add<Renderer>().material = tunnelMaterial.Copy();
-            section.Add(new SphereCollider { trigger = true, radius = colliderRadius, center = circleRadius * Direction((i + 0.5f) / sections * 360) });
+            section.Add(new SphereCollider { trigger = true, radius = colliderRadius, centre = circleRadius * GetDirection((i + 0.5f) / sections * 360) });
             section.Add(new UnderworldTunnelSection
             {
                 parent = this,
@@ -63,14 +63,14 @@ public class UnderworldTunnel : VexelBehavior
     // ---- angles
 
     /// <summary>Converts an angle on the ring to a direction. Angles start at the right and grow counter-clockwise, seen from above. They go beyond 360, because roads have several revolutions.</summary>
-    public static Vector3 Direction(float degrees)
+    public static Vector3 GetDirection(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * Rotations.ToRadians);
         return new Vector3(cos, 0, sin);
     }
 
     /// <summary>Returns the rotation with which a node at the centre of the ring points towards this angle.</summary>
-    public static Quaternion Heading(float degrees) => Rotations.FromAxisAngle(Axis.Up, 90 - degrees);
+    public static Quaternion GetHeading(float degrees) => Rotations.FromAxisAngle(Axis.Up, 90 - degrees);
 
     /// <summary>Converts an angle to the position within its revolution, from 0 to 1.</summary>
     public static float ToFraction(float degrees) => degrees / 360 - MathF.Floor(degrees / 360);

@@ -42,14 +42,14 @@ public class UnderworldTunnelSection : VexelBehavior
         for (int k = 0; k < segments; k++) lines.AddRange([road + k, road + k + 1]);
         mesh.MarkChanged();
         // The bounds have to contain every course that the road can take.
-        mesh.bounds = new Bounds(mesh.bounds.Center, mesh.bounds.Size + new Vector3(2 * (UnderworldTunnel.MaxRoadOffset + tunnelRadius)));
+        mesh.bounds = new Bounds(mesh.bounds.Centre, mesh.bounds.Size + new Vector3(2 * (UnderworldTunnel.MaxRoadOffset + tunnelRadius)));
         meshFilter.mesh = mesh;
 
         // Adds a vertex. Its position on the tunnel's wall is relative to the centre of the tunnel: x outwards, y upwards.
         void Add(int ring, float ringFraction, Vector2 side, Colour colour)
         {
             float roadFraction = (sectionIndex + (float)ring / segments) / sections;
-            var outwards = UnderworldTunnel.Direction(roadFraction * 360);
+            var outwards = UnderworldTunnel.GetDirection(roadFraction * 360);
             mesh.positions.Add(outwards * (circleRadius + tunnelRadius * side.X) + Axis.Up * tunnelRadius * side.Y);
             // The road's line faces upwards.
             mesh.normals.Add(colour == wire ? outwards * side.X + Axis.Up * side.Y : Axis.Up);
@@ -69,7 +69,7 @@ public class UnderworldTunnelSection : VexelBehavior
         material.Set("_SamplesV", GetNeighbouringSamples(parent.samplesV));
         material.Set("_SamplesW", GetNeighbouringSamples(parent.samplesW));
         var bounds = meshFilter.mesh.bounds;
-        meshFilter.mesh.bounds = new Bounds(bounds.Center with { Y = parent.averageDepth }, bounds.Size);
+        meshFilter.mesh.bounds = new Bounds(bounds.Centre with { Y = parent.averageDepth }, bounds.Size);
     }
 
     Vector4 GetNeighbouringSamples(Noise1 ring) => new(ring.Sample(sectionIndex - 1), ring.Sample(sectionIndex), ring.Sample(sectionIndex + 1), ring.Sample(sectionIndex + 2));

@@ -48,7 +48,7 @@ public abstract class UnderworldVehicle : VexelBehavior
         var tunnel = UnderworldTunnel.main;
         float fraction = UnderworldTunnel.ToFraction(time);
         truck.LocalPosition = tunnel.GetRoadPosition(fraction) + Axis.Up * iconOffset;
-        node.Rotation = UnderworldTunnel.Heading(time);
+        node.Rotation = UnderworldTunnel.GetHeading(time);
         lookahead.LocalPosition = lookahead.LocalPosition with { Z = tunnel.GetRoadPosition(fraction + LookAhead).Z };
         truck.LookAt(lookahead.Position);
         truck.Forward = (truck.Forward with { Y = 0 }).Normalized();

@@ -6,7 +6,7 @@ namespace Quindle;
 public static class QuindleJavaConverter
 {
     /// <summary>Empty if there is no list.</summary>
-    public static IEnumerable<object> Items(object list)
+    public static IEnumerable<object> GetItems(object list)
     {
         if (list is not IPartnerObject items) yield break;
         int size = (int)items.Call("size");
@@ -28,7 +28,7 @@ public static class QuindleJavaConverter
         string start = answer.Get<string>("startCursor"), end = answer.Get<string>("endCursor");
         // Without both cursors, no further pages could be requested.
         if (start == null || end == null) return new(status);
-        var entries = Items(answer.Read("entries")).OfType<IPartnerObject>().Select(ToLeaderboardEntry).ToList();
+        var entries = GetItems(answer.Read("entries")).OfType<IPartnerObject>().Select(ToLeaderboardEntry).ToList();
         return new(status, new LeaderboardEntryPage(start, end, answer.Get<bool>("hasMoreBeforeStart"), answer.Get<bool>("hasMoreAfterEnd"), entries));
     }
 
@@ -69,7 +69,7 @@ public static class QuindleJavaConverter
         if (answer.Read("playerIdentities") is { } list)
         {
             identities = [];
-            foreach (var item in Items(list).OfType<IPartnerObject>())
+            foreach (var item in GetItems(list).OfType<IPartnerObject>())
             {
                 var status = (PlayerIdentityStatus)item.Get<int>("status");
                 identities[item.Get<string>("playerId") ?? ""] = new(status, status == PlayerIdentityStatus.Ok ? ToPlayerIdentity(item) : null);

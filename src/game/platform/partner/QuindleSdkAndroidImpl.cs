@@ -129,7 +129,7 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
     {
         var response = new PartnerResponse<GetSlotIdsResult>(values =>
         {
-            var ids = QuindleJavaConverter.Items(values[1]).Select(id => id.ToString()).ToList();
+            var ids = QuindleJavaConverter.GetItems(values[1]).Select(id => id.ToString()).ToList();
             QdLog.Log($"getSlotIds status: {values[0]} slotIds: {string.Join(", ", ids)}");
             return new GetSlotIdsResult((CloudSaveStatus)(int)values[0], ids);
         }, new GetSlotIdsResult(CloudSaveStatus.ErrorUnknown, []));

@@ -8,18 +8,18 @@ public class CharacterAlignTask(int mode) : BlockingTask
 
     public override void Dispatch()
     {
-        bool align = mode == 1;
-        if (align ? args.Count < 2 : args.Count != 1)
+        bool aligns = mode == 1;
+        if (aligns ? args.Count < 2 : args.Count != 1)
         {
-            ReportError(align ? "need both a character and a target: " : "need a character: ");
+            ReportError(aligns ? "need both a character and a target: " : "need a character: ");
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
-        var target = align ? Find(1, "could not find target: ") : character;
+        var target = aligns ? Find(1, "could not find target: ") : character;
         if (target == null) return;
         cm = character.Get<CharacterManager>();
         if (cm == null) ReportError("could not find CharacterManager component: ");
-        else if (align) cm.AlignTo(target, Complete);
+        else if (aligns) cm.AlignTo(target, Complete);
         else cm.Unalign(Complete);
     }
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary><c>Walk, Run or Warp character endpoint [&amp;x,y,z,degrees]</c>: moves to a node, with "*" to the nearest one among the node and its descendants, or along "Path:name".</summary>
 public class CharacterMoveTask(float mobility = 1) : BlockingTask
 {
-    const string pathPrefix = "Path:";
+    const string PathPrefix = "Path:";
 
     /// <summary>0 walks, 1 runs, -1 moves there at once.</summary>
     public float mobility = mobility;
@@ -24,9 +24,9 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
             ReportError("could not find CharacterManager component: ");
             return;
         }
-        if (args[1].StartsWith(pathPrefix))
+        if (args[1].StartsWith(PathPrefix))
         {
-            FollowPath(args[1][pathPrefix.Length..]);
+            FollowPath(args[1][PathPrefix.Length..]);
             return;
         }
 
@@ -37,7 +37,7 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
             ReportError("could not find endpoint: ");
             return;
         }
-        if (usesNearest) endpoint = TransformUtils.GetNearest(character, [.. endpoint.SelfAndDescendants()]);
+        if (usesNearest) endpoint = TransformUtils.GetNearest(character, [.. endpoint.GetSelfAndDescendants()]);
 
         BlockingPlacement placement = null;
         if (args.Count == 3 && BlockingManager.IsPlacement(args[2]) && (placement = BlockingManager.ParsePlacement(args[2])) == null)

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary><c>Dialog conversation [option:value ...]</c>: waits until no other conversation is running, starts this one, and waits until its window has closed.</summary>
 public class DialogTask : BlockingTask
 {
-    Coroutine startRoutine;
+    Coroutine startCoroutine;
 
     public override void Dispatch()
     {
@@ -18,7 +18,7 @@ public class DialogTask : BlockingTask
             ReportError("conversation not attached to DialogManager: ");
             return;
         }
-        startRoutine = BlockingManager.main.StartCoroutine(StartWhenFree(document, ReadWindowConfig()));
+        startCoroutine = BlockingManager.main.StartCoroutine(StartWhenFree(document, ReadWindowConfig()));
     }
 
     IEnumerator<Wait> StartWhenFree(TextAsset document, DialogWindowConfig config)
@@ -45,7 +45,7 @@ public class DialogTask : BlockingTask
 
     public override void Interrupt()
     {
-        startRoutine?.Stop();
+        startCoroutine?.Stop();
         base.Interrupt();
     }
 

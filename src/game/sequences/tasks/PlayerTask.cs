@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary><c>Player character [tag]</c>: makes this character the player character.</summary>
 public class PlayerTask : BlockingTask
 {
-    const string noTag = "Untagged";
+    const string NoTag = "Untagged";
 
     public override void Dispatch()
     {
@@ -22,8 +22,8 @@ public class PlayerTask : BlockingTask
         }
         if (!SetPlayerCharacter(next, marker)) return;
 
-        string tag = args.Count == 2 ? args[1] : current.tag == noTag ? Actor.playerTag : current.tag;
-        current.tag = noTag;
+        string tag = args.Count == 2 ? args[1] : current.tag == NoTag ? Actor.playerTag : current.tag;
+        current.tag = NoTag;
         next.tag = tag;
         EventManager.TriggerEventSafely("switch-player");
         Complete();

@@ -17,8 +17,8 @@ public class StateTask(int mode) : BlockingTask
         }
         var node = deactivated.Find(inactive => inactive.Exists() && inactive.Path[1..] == args[0]) ?? Find(0, "could not find game object: ");
         if (node == null) return;
-        bool on = mode == 1;
-        if (on) deactivated.Remove(node);
+        bool isOn = mode == 1;
+        if (isOn) deactivated.Remove(node);
         if (args.Count == 2)
         {
             if (TypeRegistry.Find(args[1]) is not { } type || node.Get(type) is not { } component)
@@ -26,12 +26,12 @@ public class StateTask(int mode) : BlockingTask
                 ReportError("could not find specified component on game object: ");
                 return;
             }
-            component.enabled = on;
+            component.enabled = isOn;
         }
         else
         {
-            node.Active = on;
-            if (!on && args.Count == 1) deactivated.Add(node);
+            node.IsActive = isOn;
+            if (!isOn && args.Count == 1) deactivated.Add(node);
         }
         Complete();
     }

@@ -5,5 +5,5 @@ public class ActiveWhen : StoryBehavior
 {
     public string condition = "";
 
-    protected override void ApplyStoryState() => node.Active = IsMetOrEmpty(condition);
+    protected override void ApplyStoryState() => node.IsActive = IsMetOrEmpty(condition);
 }

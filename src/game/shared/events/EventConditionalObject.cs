@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows and hides its node on events. A node with an <see cref="Actor"/> loses its actions half a second before it disappears.</summary>
 public class EventConditionalObject : VexelBehavior
 {
-    const float switchDelay = 0.5f;
+    const float SwitchDelay = 0.5f;
 
     public bool onByDefault = true;
     public string enableEvent, disableEvent;
@@ -20,7 +20,7 @@ public class EventConditionalObject : VexelBehavior
 
     public void OnEnableEvent()
     {
-        node.Active = true;
+        node.IsActive = true;
         if (actor != null) RunAfterDelay(() => actor.suppress = false);
     }
 
@@ -28,18 +28,18 @@ public class EventConditionalObject : VexelBehavior
     {
         if (actor == null)
         {
-            node.Active = false;
+            node.IsActive = false;
             return;
         }
         actor.suppress = true;
         // Something else may have enabled the actor again in the meantime.
-        if (node.ActiveInScene) RunAfterDelay(() => node.Active = !actor.suppress);
+        if (node.IsActiveInScene) RunAfterDelay(() => node.IsActive = !actor.suppress);
     }
 
     /// <summary>Runs an action after a delay. Cancels the pending action of an earlier event: only the last event counts.</summary>
     void RunAfterDelay(Action action)
     {
         StopCoroutines();
-        StartCoroutine(TimeUtils.Delay(action, switchDelay));
+        StartCoroutine(TimeUtils.Delay(action, SwitchDelay));
     }
 }

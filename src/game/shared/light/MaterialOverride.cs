@@ -7,6 +7,6 @@ public class MaterialOverride : VexelBehavior
 
     protected override void Create()
     {
-        foreach (var part in node.GetAllInChildren<Renderer>()) part.SetSharedMaterials(materials);
+        foreach (var renderer in node.GetAllInChildren<Renderer>()) renderer.SetSharedMaterials(materials);
     }
 }

@@ -5,7 +5,7 @@ public abstract class ScreenLight : VexelBehavior
 {
     static readonly float[] luminances = [0.5f, 0.75f, 1];
 
-    readonly Noise1 flicker = Waves.Triangle(), flutter = new(32);
+    readonly Noise1 flicker = Waves.CreateTriangle(), flutter = new(32);
     public float sceneLuminance;
 
     /// <summary>Switches to the next image, and returns its duration in seconds.</summary>

@@ -4,7 +4,7 @@ namespace Clv;
 public class Tempo : VexelBehavior
 {
     /// <summary>Tolerance for the sum of several frame times, which would otherwise round the tempo down.</summary>
-    const float rounding = 0.001f;
+    const float Rounding = 0.001f;
 
     [Singleton] public static Tempo main;
 
@@ -65,7 +65,7 @@ public class Tempo : VexelBehavior
         int count = Math.Min(sampleCount, tapCount);
         bpm = 60 / Maths.Average(timeDeltas.Take(count));
         tapTime = Clock.Time;
-        if (quantization > 0) bpm = MathF.Floor(bpm / quantization + rounding) * quantization;
+        if (quantization > 0) bpm = MathF.Floor(bpm / quantization + Rounding) * quantization;
         averageDelta = 60 / bpm;
         DebugManager.Log($"BPM: {bpm} ({count * 100 / sampleCount}%)");
     }

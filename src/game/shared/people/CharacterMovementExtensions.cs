@@ -8,11 +8,11 @@ public static class CharacterMovementExtensions
     /// <summary>Moves a character to the position and direction of a node, and ends on arrival. A character that gets no closer for <paramref name="timeout"/> seconds is moved there directly, so that the scene can continue. A character that has been sent elsewhere in the meantime is left alone.</summary>
     public static IEnumerator<Wait> MoveToAndWait(this CharacterManager character, Node target, float timeout = 4)
     {
-        bool arrived = false;
+        bool hasArrived = false;
         float nearest = float.PositiveInfinity, idleTime = 0;
-        character.MoveTo(target, () => arrived = true);
+        character.MoveTo(target, () => hasArrived = true);
         var destination = character.targetPosition;
-        while (!arrived && character.Exists() && character.targetPosition == destination)
+        while (!hasArrived && character.Exists() && character.targetPosition == destination)
         {
             float distance = character.DistanceTo(destination);
             if (distance < nearest - MinProgress) (nearest, idleTime) = (distance, 0);

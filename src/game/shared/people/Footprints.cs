@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Ground on which characters leave footprints. Belongs to the node of the ground's collider.</summary>
 public class Footprints : VexelBehavior
 {
-    const int fieldCount = 8;
+    const int FieldCount = 8;
     /// <summary>The ground is searched from this height above the foot, and over this distance. In metres.</summary>
-    const float searchHeight = 1, searchDistance = 10;
+    const float SearchHeight = 1, SearchDistance = 10;
 
     /// <summary>Footprints that exist from the start, one per line: position, forward direction, half the width and half the length.</summary>
     public TextAsset initialFootprints;
@@ -23,7 +23,7 @@ public class Footprints : VexelBehavior
     {
         Material.Global.Set("_FootprintsTime", time);
         if (initialFootprints == null) return;
-        foreach (var words in initialFootprints.text.Split('\n').Select(line => line.Split(' ')).Where(words => words.Length == fieldCount))
+        foreach (var words in initialFootprints.text.Split('\n').Select(line => line.Split(' ')).Where(words => words.Length == FieldCount))
         {
             float[] n = Array.ConvertAll(words, Maths.ToFloat);
             AddFootprint(new Vector3(n[0], n[1], n[2]), new Vector3(n[3], n[4], n[5]), new Vector2(n[6], n[7]));
@@ -38,7 +38,7 @@ public class Footprints : VexelBehavior
 
     public void AddFootprint(Vector3 position, Vector3 forward, Vector2 size)
     {
-        if (!myCollider.Raycast(new Ray(position + Axis.Up * searchHeight, -Axis.Up), out var hit, searchDistance)) return;
+        if (!myCollider.Raycast(new Ray(position + Axis.Up * SearchHeight, -Axis.Up), out var hit, SearchDistance)) return;
         int key = (int)MathF.Floor(position.X / blockSize) << 16 | (int)MathF.Floor(position.Z / blockSize) & 0xFFFF;
         if (!blocks.TryGetValue(key, out var block))
         {

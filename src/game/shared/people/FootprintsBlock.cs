@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>The footprints in one square block of ground. When it is full, new footprints replace the oldest.</summary>
 public class FootprintsBlock : VexelBehavior
 {
-    const int verticesPerPrint = 4;
-    const string ringOffset = "_Offset";
+    const int VerticesPerPrint = 4;
+    const string RingOffset = "_Offset";
 
     public int footprintsPerBlock;
     public Mesh mesh;
@@ -20,15 +20,15 @@ public class FootprintsBlock : VexelBehavior
     public void BuildMesh(int footprintsPerBlock, List<Material> materials)
     {
         this.footprintsPerBlock = footprintsPerBlock;
-        int count = verticesPerPrint * footprintsPerBlock;
+        int count = VerticesPerPrint * footprintsPerBlock;
         mesh = new Mesh();
         mesh.positions.AddRange(new Vector3[count]);
         mesh.normals.AddRange(new Vector3[count]);
-        mesh.uv.AddRange(Enumerable.Range(0, count).Select(i => new Vector4(i / verticesPerPrint / (float)footprintsPerBlock, 0, 0, 0)));
+        mesh.uv.AddRange(Enumerable.Range(0, count).Select(i => new Vector4(i / VerticesPerPrint / (float)footprintsPerBlock, 0, 0, 0)));
         mesh.AddPart(Primitive.Quads, Enumerable.Range(0, count));
         meshRenderer.mesh = mesh;
         meshRenderer.SetSharedMaterials([.. materials]);
-        complex = materials.Exists(material => material.Has(ringOffset));
+        complex = materials.Exists(material => material.Has(RingOffset));
     }
 
     public void AddFootprint(Vector3 forward, RayHit hit, Vector2 size, float time)
@@ -46,8 +46,8 @@ public class FootprintsBlock : VexelBehavior
         WriteVertex(localPosition - direction * size.Y, direction, time);
         WriteVertex(localPosition + side * size.X, -side, time);
         if (complex)
-            foreach (var material in meshRenderer.Materials) material.Set(ringOffset, vertCursor / verticesPerPrint / (float)footprintsPerBlock);
-        vertCursor %= verticesPerPrint * footprintsPerBlock;
+            foreach (var material in meshRenderer.Materials) material.Set(RingOffset, vertCursor / VerticesPerPrint / (float)footprintsPerBlock);
+        vertCursor %= VerticesPerPrint * footprintsPerBlock;
         mesh.MarkChanged(false);
     }
 

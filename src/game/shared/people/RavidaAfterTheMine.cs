@@ -8,9 +8,9 @@ public class RavidaAfterTheMine : VexelBehavior
 {
     protected override void Create()
     {
-        bool onNightShift = GameStateManager.main.currentAct is GameStateManager.Act.ActThree or GameStateManager.Act.ActFour && GameStateManager.CheckCondition("ravida-limp", false);
-        string meshName = onNightShift ? "RavidaOnNightShift" : "Ravida";
+        bool isOnNightShift = GameStateManager.main.currentAct is GameStateManager.Act.ActThree or GameStateManager.Act.ActFour && GameStateManager.CheckCondition("ravida-limp", false);
+        string meshName = isOnNightShift ? "RavidaOnNightShift" : "Ravida";
         node.Add(new RavidaLimp { meshWithHat = Resources.Find<Mesh>(meshName), meshWithoutHat = Resources.Find<Mesh>(meshName + "WithoutCap"), hasCap = GameStateManager.CheckCondition("two:storage-cap=taken", false) });
-        if (onNightShift) Templates.Make("ShinLight", Find("Rig/Hips/HipL/KneeL"));
+        if (isOnNightShift) Templates.Create("ShinLight", Find("Rig/Hips/HipL/KneeL"));
     }
 }

@@ -11,6 +11,6 @@ public class RavidaOnTheRiver : VexelBehavior
         string meshName = GameStateManager.CheckCondition("!(riverworld-palm-colony=uncharted)") ? "RavidaWithFlowers"
             : GameStateManager.CheckCondition("two:storage-cap=taken") ? "RavidaOnNightShift" : "RavidaOnNightShiftWithoutCap";
         node.GetInChildren<SkinnedMesh>().mesh = Resources.Find<Mesh>(meshName);
-        Templates.Make("ShinLight", Find("Rig/Hips/HipL/KneeL"));
+        Templates.Create("ShinLight", Find("Rig/Hips/HipL/KneeL"));
     }
 }

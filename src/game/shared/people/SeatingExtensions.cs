@@ -9,16 +9,16 @@ public static class SeatingExtensions
         yield return guest.StartCoroutine(guest.manager.MoveToAndWait(seat, 1));
         if (isOver()) yield break;
         guest.RaiseSitLayers();
-        bool seated = false, standing = false;
-        guest.SitDown(seat, () => seated = true);
-        while (!seated || !isOver())
+        bool isSeated = false, isStanding = false;
+        guest.SitDown(seat, () => isSeated = true);
+        while (!isSeated || !isOver())
         {
             // Close the remaining gap to the seat while the character sits down.
             if (!guest.manager.agent.enabled) guest.node.Position = Vector3.Lerp(guest.node.Position, seat.Position, MathF.Min(4 * Clock.Delta, 1));
             yield return null;
         }
-        guest.StandUp(() => standing = true);
-        while (!standing) yield return null;
+        guest.StandUp(() => isStanding = true);
+        while (!isStanding) yield return null;
     }
 
     /// <summary>Moves the sitting clips above all other layers. Otherwise a limping character would stand in front of the seat, because the limp overrides them.</summary>

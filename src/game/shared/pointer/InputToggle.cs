@@ -20,7 +20,7 @@ public class InputToggle : VexelBehavior
         else Deactivate();
     }
 
-    public virtual bool IsActivated() => node.Active;
-    public virtual void Activate() => node.Active = true;
-    public virtual void Deactivate() => node.Active = false;
+    public virtual bool IsActivated() => node.IsActive;
+    public virtual void Activate() => node.IsActive = true;
+    public virtual void Deactivate() => node.IsActive = false;
 }

@@ -23,7 +23,7 @@ public class Quiots : VexelBehavior
     /// <summary>Creates the marker once for each scene. It is reused for every walk.</summary>
     public static void Instantiate()
     {
-        if (main.Exists() || Templates.Make("Quiots") is not { } markerNode) return;
+        if (main.Exists() || Templates.Create("Quiots") is not { } markerNode) return;
         markerNode.name = "Quiots";
         main = markerNode.Get<Quiots>();
     }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays a random sound from a named collection when a clip requests it, rarely the same one twice in a row.</summary>
 public class AnimationEventSounds : VexelBehavior
 {
-    const int maxAttempts = 4;
+    const int MaxAttempts = 4;
 
     public List<AnimationEventSoundCollection> soundCollections = [];
     public List<AnimationEventSoundCollectionReplacementEvent> replacementEvents = [];
@@ -70,7 +70,7 @@ public class AnimationEventSounds : VexelBehavior
     Sound PickSound(AnimationEventSoundCollection collection)
     {
         int last = lastPlayedClipIndices[collection.name], index = last;
-        for (int i = 0; i < maxAttempts && index == last; i++) index = SharedRandom.Range(0, collection.sounds.Length);
+        for (int i = 0; i < MaxAttempts && index == last; i++) index = SharedRandom.Range(0, collection.sounds.Length);
         lastPlayedClipIndices[collection.name] = index;
         return collection.sounds[index];
     }

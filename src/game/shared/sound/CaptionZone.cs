@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows a caption for a sound of the scene once the player has stayed in its volume for a moment.</summary>
 public class CaptionZone : VexelBehavior
 {
-    const int sensingLayer = 2;
+    const int SensingLayer = 2;
 
     public string playerTag = "Player";
     public string caption, captionTid;
@@ -16,7 +16,7 @@ public class CaptionZone : VexelBehavior
     {
         if (!myCollider.Exists()) throw new InvalidOperationException("CaptionZone requires a collider.");
         myCollider.trigger = true;
-        node.layer = sensingLayer;
+        node.layer = SensingLayer;
     }
 
     void OnTriggerEnter(Collider other)

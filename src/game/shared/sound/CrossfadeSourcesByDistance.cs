@@ -14,12 +14,12 @@ public class CrossfadeSourcesByDistance : VexelBehavior
 
     protected override void Create()
     {
-        drySource = MakeSource(dryClip);
-        wetSource = MakeSource(wetClip);
+        drySource = CreateSource(dryClip);
+        wetSource = CreateSource(wetClip);
         panner = Get<PanSoundByScreenPosition>();
     }
 
-    SoundSource MakeSource(Sound clip)
+    SoundSource CreateSource(Sound clip)
     {
         var source = Add<SoundSource>();
         source.group = AudioManager.main.OrNull()?.sceneMixerGroup;
@@ -45,7 +45,7 @@ public class CrossfadeSourcesByDistance : VexelBehavior
         drySource.clip = dry;
         wetSource.clip = wet;
         drySource.loop = wetSource.loop = loop;
-        if (node.ActiveInScene) PlayClips();
+        if (node.IsActiveInScene) PlayClips();
     }
 
     protected override void Update()

@@ -9,7 +9,7 @@ public class LazyAudioSource : VexelBehavior
     public float maxDistance = 500;
     public Listener audioListener;
 
-    protected override void Start() => audioListener = Stage.First<Listener>();
+    protected override void Start() => audioListener = Stage.FindFirst<Listener>();
 
     protected override void LateUpdate()
     {

@@ -6,7 +6,7 @@ public class PersistsUntilSilent : VexelBehavior
     string origin;
 
     /// <summary>Whether a sound of a previous scene can still be heard.</summary>
-    public static bool IsAnyAudible => Listener.volume > 0 && Stage.All<PersistsUntilSilent>().Exists(o => o.origin != Stage.SceneName && o.myAudioSource.isPlaying);
+    public static bool IsAnyAudible => Listener.volume > 0 && Stage.FindAll<PersistsUntilSilent>().Exists(o => o.origin != Stage.SceneName && o.myAudioSource.isPlaying);
 
     protected override void Create()
     {

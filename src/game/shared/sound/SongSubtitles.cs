@@ -4,7 +4,7 @@ namespace Clv;
 public class SongSubtitles : VexelBehavior
 {
     /// <summary>Seconds for which a line stays after it was sung, unless another one follows.</summary>
-    const float HoldTime = 1.4f;
+    const float HoldDuration = 1.4f;
     /// <summary>Below this volume the words cannot be understood, so no subtitles are shown.</summary>
     const float MinVolume = 0.15f;
 
@@ -28,11 +28,11 @@ public class SongSubtitles : VexelBehavior
     protected override void Update()
     {
         if (!myAudioSource.isPlaying) return;
-        float now = myAudioSource.time;
-        int line = Array.FindLastIndex(lines, l => l.Start <= now);
+        float time = myAudioSource.time;
+        int line = Array.FindLastIndex(lines, l => l.Start <= time);
         if (line == shownLine || Subtitler.main.hasUnreadSoundCaption) return;
         shownLine = line;
-        if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < MinVolume || now > lines[line].End) return;
-        Subtitler.main.Set(LocManager.main.StripTagsByLanguage($"<i>{lines[line].Text}</i>"), Subtitler.main.layer_dialog, lines[line].End - now + HoldTime);
+        if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < MinVolume || time > lines[line].End) return;
+        Subtitler.main.Set(LocManager.main.StripTagsByLanguage($"<i>{lines[line].Text}</i>"), Subtitler.main.layer_dialog, lines[line].End - time + HoldDuration);
     }
 }

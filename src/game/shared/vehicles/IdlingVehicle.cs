@@ -4,9 +4,9 @@ namespace Clv;
 public abstract class IdlingVehicle : VexelBehavior
 {
     public Node body;
-    readonly Noise1 noise1 = Waves.Triangle();
+    readonly Noise1 noise1 = Waves.CreateTriangle();
 
     protected virtual float Shake => 0.008f;
 
-    protected override void LateUpdate() => body.LocalPosition = noise1.IdlingShake(Shake) * Axis.Up;
+    protected override void LateUpdate() => body.LocalPosition = noise1.GetIdlingShake(Shake) * Axis.Up;
 }

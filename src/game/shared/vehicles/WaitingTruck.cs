@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A truck that waits with its hazard lights on.</summary>
-public abstract class WaitingTruck : BlinkingVehicle
+public abstract class WaitingTruck : FlashingVehicle
 {
     public Node hazards;
     Renderer hazardLights;

@@ -9,7 +9,7 @@ public abstract class CameraCull : VexelBehavior
 
     protected override void Start()
     {
-        if (ShownInside) target.Active = false;
+        if (ShownInside) target.IsActive = false;
     }
 
     void OnTriggerEnter(Collider other) => SetTargetActive(other, ShownInside);
@@ -17,6 +17,6 @@ public abstract class CameraCull : VexelBehavior
 
     void SetTargetActive(Collider other, bool shown)
     {
-        if (other.node.tag == "MainCamera") target.Active = shown;
+        if (other.node.tag == "MainCamera") target.IsActive = shown;
     }
 }

@@ -19,7 +19,7 @@ public class LocalisedNeonSign : VexelBehavior
     protected override void Start()
     {
         bool hasTranslation = LocManager.main.Loc(label.English, label.tid) != label.English;
-        label.node.Active = hasTranslation;
+        label.node.IsActive = hasTranslation;
         enabled = hasTranslation && brightnessSource.Exists();
         if (!hasTranslation) return;
         if (firstHalfColour != "") label.onTranslateText += ColourFirstHalf;

@@ -16,11 +16,11 @@ public abstract class DriftingObject : VexelBehavior
 
     protected override void Update()
     {
-        double now = Clock.Time;
-        var (side, ahead) = MathF.SinCos(now * driftSpeed);
+        double time = Clock.Time;
+        var (side, ahead) = MathF.SinCos(time * driftSpeed);
         if (rootTransform.Exists()) rootTransform.LocalPosition = new Vector3(driftAmplitude * side, rootTransform.LocalPosition.Y, driftAmplitude * ahead);
-        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude.X * MathF.Sin(now * wobbleSpeed.X + timeOffset), 0, tilt + wobbleAmplitude.Y * MathF.Cos(now * wobbleSpeed.Y + timeOffset));
-        wobbleTransform.Parent.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(now * spinSpeed + timeOffset), 0);
+        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude.X * MathF.Sin(time * wobbleSpeed.X + timeOffset), 0, tilt + wobbleAmplitude.Y * MathF.Cos(time * wobbleSpeed.Y + timeOffset));
+        wobbleTransform.Parent.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(time * spinSpeed + timeOffset), 0);
         if (inverseWobbleTransform.Exists()) inverseWobbleTransform.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
     }
 }

@@ -12,10 +12,10 @@ public abstract class FloatingObject : VexelBehavior
 
     protected override void Update()
     {
-        double now = Clock.Time;
-        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * MathF.Sin(now * wobbleSpeed + offset), 0, wobbleAmplitude * MathF.Cos(now * wobbleSpeed + offset));
-        rootTransform.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(now * spinSpeed + offset), 0);
-        wobbleTransform.LocalPosition = bobAmplitude * MathF.Cos(now * bobSpeed + offset) * Axis.Up;
+        double time = Clock.Time;
+        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * MathF.Sin(time * wobbleSpeed + offset), 0, wobbleAmplitude * MathF.Cos(time * wobbleSpeed + offset));
+        rootTransform.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(time * spinSpeed + offset), 0);
+        wobbleTransform.LocalPosition = bobAmplitude * MathF.Cos(time * bobSpeed + offset) * Axis.Up;
         ApplyWeight();
         if (!wobbleInverseTransform.Exists()) return;
         wobbleInverseTransform.LocalPosition = -wobbleTransform.LocalPosition;

@@ -22,14 +22,14 @@ public abstract class MooredBoat : VexelBehavior
 
     protected override void LateUpdate()
     {
-        double now = Clock.Time + timeOffset;
+        double time = Clock.Time + timeOffset;
         // These fields have the vertical axis last, Euler angles have it second.
-        var rotation = new Vector3(MathF.Cos(now * angularSpeed.X) * angularAmplitude.X, MathF.Sin(now * angularSpeed.Z) * angularAmplitude.Z, MathF.Sin(now * angularSpeed.Y) * angularAmplitude.Y);
+        var rotation = new Vector3(MathF.Cos(time * angularSpeed.X) * angularAmplitude.X, MathF.Sin(time * angularSpeed.Z) * angularAmplitude.Z, MathF.Sin(time * angularSpeed.Y) * angularAmplitude.Y);
         wobble.LocalEuler = rotation;
         // Relative to the initial rotation, because no clip resets the bodies.
         for (int i = 0; i < bodies.Length; i++) bodies[i].LocalEuler = initialEulers[i] - rotation;
 
-        float x = 2 * driftX.Cubic(now * driftSpeed.X) - 1, y = 2 * driftY.Cubic(now * driftSpeed.Y) - 1;
+        float x = 2 * driftX.Cubic(time * driftSpeed.X) - 1, y = 2 * driftY.Cubic(time * driftSpeed.Y) - 1;
         wobble.LocalPosition = new Vector3(x * driftAmplitude.X, 0, y * driftAmplitude.Y);
         float slack = 1 - MathF.Abs(x);
         StretchRope(tieLine, tieTarget, slack * (y + 1));

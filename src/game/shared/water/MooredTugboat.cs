@@ -10,9 +10,9 @@ public abstract class MooredTugboat : VexelBehavior
 
     protected override void Update()
     {
-        double now = Clock.Time;
+        double time = Clock.Time;
         var hull = wobbleTransform.OrNull() ?? node;
-        hull.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(now * wobbleSpeed.X), MathF.Sin(now * wobbleSpeed.Y), MathF.Cos(now * wobbleSpeed.Z));
+        hull.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(time * wobbleSpeed.X), MathF.Sin(time * wobbleSpeed.Y), MathF.Cos(time * wobbleSpeed.Z));
         if (inverseWobbleTransform.Exists()) inverseWobbleTransform.LocalRotation = Quaternion.Inverse(hull.LocalRotation);
     }
 }

@@ -27,7 +27,7 @@ public class RainEmitter : VexelBehavior
             sheet.layer = node.layer;
             sheet.LocalPosition = new Vector3(0, SheetHeight * (1 - i % SheetsInLayer), layerDepth * (i / SheetsInLayer));
             sheet.LocalRotation = Quaternion.Identity;
-            sheet.Active = true;
+            sheet.IsActive = true;
         }
     }
 

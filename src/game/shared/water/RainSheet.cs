@@ -26,7 +26,7 @@ public class RainSheet : VexelBehavior
         for (int i = 0; i < particleCount; i++)
         {
             // Keep the order of the random values: the rain would look different otherwise.
-            float x = RandomOffset(particleExtents.X), y = RandomOffset(particleExtents.Y), z = RandomOffset(particleExtents.Z);
+            float x = GetRandomOffset(particleExtents.X), y = GetRandomOffset(particleExtents.Y), z = GetRandomOffset(particleExtents.Z);
             var head = new Vector3(x, y, z);
             AddVertex(mesh, head, headColor);
             AddVertex(mesh, head + particleVector, tailColor);
@@ -35,7 +35,7 @@ public class RainSheet : VexelBehavior
         mesh.MarkChanged();
     }
 
-    static float RandomOffset(float extent) => SharedRandom.Range(-extent, extent);
+    static float GetRandomOffset(float extent) => SharedRandom.Range(-extent, extent);
 
     static void AddVertex(Mesh mesh, Vector3 position, Colour colour)
     {

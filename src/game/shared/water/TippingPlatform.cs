@@ -9,7 +9,7 @@ public abstract class TippingPlatform : FloatingObject
     public float tiltAmplitude;
     public PlatformPassenger[] passengers = [];
 
-    protected override void Create() => passengers = [.. Stage.All<PlatformPassenger>()];
+    protected override void Create() => passengers = [.. Stage.FindAll<PlatformPassenger>()];
 
     protected override void ApplyWeight()
     {

@@ -4,12 +4,12 @@ namespace Clv.UI;
 public static class Popups_Misc
 {
     /// <summary>Stands for the path of the save folder in texts.</summary>
-    const string saveFolderPlaceholder = "${folder}";
+    const string SaveFolderPlaceholder = "${folder}";
 
     internal static string Text(string id)
     {
         string text = Message.Get("Popups_Misc", id);
-        return text.Contains(saveFolderPlaceholder) ? text.Replace(saveFolderPlaceholder, SaveGame.GetSaveFolder()) : text;
+        return text.Contains(SaveFolderPlaceholder) ? text.Replace(SaveFolderPlaceholder, SaveGame.GetSaveFolder()) : text;
     }
 
     public static void PressAnyButton() => UIManager.main.ShowAnyButtonPrompt();

@@ -7,64 +7,64 @@ public partial class MainMenu
     readonly Dictionary<string, Message[]> enumLabels = [];
 
     /// <summary>The only scene in which the mouse can be inverted.</summary>
-    const string mouseInversionScene = "DivarIrozod";
+    const string MouseInversionScene = "DivarIrozod";
 
-    static GameSettings settings => GameSettings.main;
-    static bool IsModern => settings.epoch == Epoch.Modern;
-    internal static bool CanInvertMouse() => !IsConsolePlatform() && Stage.SceneName == mouseInversionScene;
+    static GameSettings Settings => GameSettings.main;
+    static bool IsModern => Settings.epoch == Epoch.Modern;
+    internal static bool CanInvertMouse() => !IsConsolePlatform() && Stage.SceneName == MouseInversionScene;
     static bool HasKeyboard => !IsConsolePlatform() && !PlatformInfo.IsMobile;
 
     void DefineSettings()
     {
-        optionsMenu = Page("options", [Title("options:title"), flexibleSpace, divider, flexibleSpace,
-            Entry("text", "options:text", () => EnterMenu(textMenu)),
-            Entry("audio", "options:audio", () => EnterMenu(audioMenu)),
-            Entry("video", "options:video", () => EnterMenu(videoMenu)),
-            Entry("controls", "options:controls", () => EnterMenu(controlsMenu)),
-            Entry("logging", "options:logging", () => EnterMenu(loggingMenu), () => HasKeyboard),
-            Entry("credits", "options:credits", () => Popup_Credits()),
-            Entry("multiplayer", "options:multiplayer", () => Popup_Multiplayer()),
+        optionsMenu = CreatePage("options", [CreateTitle("options:title"), flexibleSpace, divider, flexibleSpace,
+            CreateEntry("text", "options:text", () => EnterMenu(textMenu)),
+            CreateEntry("audio", "options:audio", () => EnterMenu(audioMenu)),
+            CreateEntry("video", "options:video", () => EnterMenu(videoMenu)),
+            CreateEntry("controls", "options:controls", () => EnterMenu(controlsMenu)),
+            CreateEntry("logging", "options:logging", () => EnterMenu(loggingMenu), () => HasKeyboard),
+            CreateEntry("credits", "options:credits", () => Popup_Credits()),
+            CreateEntry("multiplayer", "options:multiplayer", () => Popup_Multiplayer()),
             flexibleSpace, flexibleSpace, dismiss]);
 
-        textMenu = SettingsPage("text", GameSettings.SaveSettings, ResetTextOptions,
-            Choice("modern-layout", "text:modern-layout", "ModernLayout", () => (int)ModernSettings.preferredLayout, v => ModernSettings.preferredLayout = (Layout)v,
+        textMenu = CreateSettingsPage("text", GameSettings.SaveSettings, ResetTextOptions,
+            CreateChoice("modern-layout", "text:modern-layout", "ModernLayout", () => (int)ModernSettings.preferredLayout, v => ModernSettings.preferredLayout = (Layout)v,
                 () => IsModern && ModernSettings.isRegularLayoutAvailable, () => !ModernSettings.isCompactLayoutRequired),
-            Number("modern-text-size", "text:modern-size", -1, 1, 0.05f, () => ModernSettings.mainScale - 1, v => ModernSettings.mainScale = v + 1,
+            CreateNumber("modern-text-size", "text:modern-size", -1, 1, 0.05f, () => ModernSettings.mainScale - 1, v => ModernSettings.mainScale = v + 1,
                 new DisplayOptions { continuousInput = false }, () => IsModern),
-            Choice("classic-text-speed", "text:classic-speed", "TextSpeed", () => GameSettings.textSpeedIndex, v => GameSettings.textSpeedIndex = v, () => settings.epoch == Epoch.Classic),
-            Choice("classic-text-size", "text:classic-size", "TextSize", () => GameSettings.textSizeIndex, SetClassicTextSize, () => settings.epoch == Epoch.Classic),
-            Toggle("text-effects", "text:effects", () => settings.enableTextEffects, v => settings.enableTextEffects = v),
-            Toggle("captions-auto-advance", "text:captions", () => settings.captionAutoAdvance, v => settings.captionAutoAdvance = v),
-            Entry("change-language", "text:change-language", ConfirmLanguageChange, () => !IsConsolePlatform()));
+            CreateChoice("classic-text-speed", "text:classic-speed", "TextSpeed", () => GameSettings.TextSpeedIndex, v => GameSettings.TextSpeedIndex = v, () => Settings.epoch == Epoch.Classic),
+            CreateChoice("classic-text-size", "text:classic-size", "TextSize", () => GameSettings.textSizeIndex, SetClassicTextSize, () => Settings.epoch == Epoch.Classic),
+            Toggle("text-effects", "text:effects", () => Settings.enableTextEffects, v => Settings.enableTextEffects = v),
+            Toggle("captions-auto-advance", "text:captions", () => Settings.captionAutoAdvance, v => Settings.captionAutoAdvance = v),
+            CreateEntry("change-language", "text:change-language", ConfirmLanguageChange, () => !IsConsolePlatform()));
 
-        audioMenu = SettingsPage("audio", GameSettings.SaveSettings, ResetAudioOptions,
-            RestoreExactly(Number("volume", "audio:volume", 0, 10, 1, () => MathF.Round(settings.volume * 10), v => settings.volume = v / 10,
-                new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 0, textFilter = "capitalize" }), () => settings.volume, v => settings.volume = v),
-            Toggle("captions", "audio:captions", () => settings.captions, SetCaptions));
+        audioMenu = CreateSettingsPage("audio", GameSettings.SaveSettings, ResetAudioOptions,
+            RestoreExactly(CreateNumber("volume", "audio:volume", 0, 10, 1, () => MathF.Round(Settings.volume * 10), v => Settings.volume = v / 10,
+                new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 0, textFilter = "capitalize" }), () => Settings.volume, v => Settings.volume = v),
+            Toggle("captions", "audio:captions", () => Settings.captions, SetCaptions));
 
-        videoMenu = SettingsPage("video", ApplyVideoSettings, ResetVideoOptions, VideoFields());
+        videoMenu = CreateSettingsPage("video", ApplyVideoSettings, ResetVideoOptions, CreateVideoFields());
 
-        controlsMenu = SettingsPage("controls", ApplyControlSettings, ResetControlsOptions,
-            Entry("show-controls", "controls:show", () => Popup_Controls()),
+        controlsMenu = CreateSettingsPage("controls", ApplyControlSettings, ResetControlsOptions,
+            CreateEntry("show-controls", "controls:show", () => Popup_Controls()),
             new TextField { name = "active-gamepad", getText = GetActiveGamepadDescription, getAvailable = () => HasKeyboard, getSource = () => GetActiveGamepadDescription().body, displayOptions = new DisplayOptions { textStyle = "info" } },
-            Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard && !IsUsingGamepad),
-            Toggle("toggle-rumble", "controls:toggle-rumble", () => settings.enableRumble, SetRumble, () => !PlatformInfo.IsMobile),
-            Toggle("toggle-keyboard", "controls:toggle-keyboard", () => settings.keyboardAsGamepad, v => settings.keyboardAsGamepad = v, () => HasKeyboard),
-            Toggle("invert-mouse", "controls:invert-mouse", () => settings.invertMouse, v => settings.invertMouse = v, CanInvertMouse),
-            Choice("handedness", "controls:handedness", "Handedness", () => (int)ModernSettings.handedness, v => ModernSettings.handedness = (Handedness)v, () => IsModern));
+            Toggle("toggle-gamepad", "controls:toggle-gamepad", () => Settings.enableGamepad, v => Settings.enableGamepad = v, () => HasKeyboard && !IsUsingGamepad),
+            Toggle("toggle-rumble", "controls:toggle-rumble", () => Settings.enableRumble, SetRumble, () => !PlatformInfo.IsMobile),
+            Toggle("toggle-keyboard", "controls:toggle-keyboard", () => Settings.keyboardAsGamepad, v => Settings.keyboardAsGamepad = v, () => HasKeyboard),
+            Toggle("invert-mouse", "controls:invert-mouse", () => Settings.invertMouse, v => Settings.invertMouse = v, CanInvertMouse),
+            CreateChoice("handedness", "controls:handedness", "Handedness", () => (int)ModernSettings.handedness, v => ModernSettings.handedness = (Handedness)v, () => IsModern));
 
-        loggingMenu = SettingsPage("logging", GameSettings.SaveSettings, null,
-            Toggle("logging", "logging:toggle-logging", () => settings.logging, v => settings.logging = v));
+        loggingMenu = CreateSettingsPage("logging", GameSettings.SaveSettings, null,
+            Toggle("logging", "logging:toggle-logging", () => Settings.logging, v => Settings.logging = v));
     }
 
     // ---- fields
 
-    TitleField Title(string message) => new() { getText = () => _(message) };
+    TitleField CreateTitle(string message) => new() { getText = () => _(message) };
 
-    Form SettingsPage(string name, Action onSave, Action reset, params FormField[] fields)
+    Form CreateSettingsPage(string name, Action onSave, Action reset, params FormField[] fields)
     {
         FormField[] last = reset == null ? [] : [ResetActionField(reset)];
-        var form = Page(name, [Title(name + ":title"), flexibleSpace, divider, flexibleSpace, .. fields, .. last, flexibleSpace, divider, flexibleSpace, confirm]);
+        var form = CreatePage(name, [CreateTitle(name + ":title"), flexibleSpace, divider, flexibleSpace, .. fields, .. last, flexibleSpace, divider, flexibleSpace, confirm]);
         form.onSave = onSave;
         return form;
     }
@@ -78,14 +78,14 @@ public partial class MainMenu
         displayOptions = new DisplayOptions { textFilter = "capitalize" },
     };
 
-    NumberField Number(string name, string label, float min, float max, float step, FloatOutput read, FloatInput write, DisplayOptions options, BoolOutput available = null) => new()
+    NumberField CreateNumber(string name, string label, float min, float max, float step, FloatOutput read, FloatInput write, DisplayOptions options, BoolOutput available = null) => new()
     {
         name = name, getLabel = () => _(label), minValue = min, maxValue = max, step = step, getValue = read, setValue = write,
         getAvailable = available ?? (() => true),
         displayOptions = options,
     };
 
-    EnumField Choice(string name, string label, string enumName, IntOutput read, IntInput write, BoolOutput available = null, BoolOutput interactable = null) => new()
+    EnumField CreateChoice(string name, string label, string enumName, IntOutput read, IntInput write, BoolOutput available = null, BoolOutput interactable = null) => new()
     {
         name = name, getLabel = () => label == null ? default : _(label),
         getCount = () => GetEnumLabels(enumName).Length, getIndexDisplayText = i => GetEnumLabels(enumName)[i],
@@ -116,14 +116,14 @@ public partial class MainMenu
 
     void ConfirmLanguageChange()
     {
-        bool confirmed = false;
+        bool isConfirmed = false;
         uiManager.ShowPopup(_("text:confirm-language-change"), new PopupOptions
         {
-            onConfirm = () => confirmed = true,
+            onConfirm = () => isConfirmed = true,
             onCancel = () => { },
             onClose = () =>
             {
-                if (confirmed) QuitToLanguageSelect();
+                if (isConfirmed) QuitToLanguageSelect();
             },
         });
     }
@@ -131,10 +131,10 @@ public partial class MainMenu
     // ---- audio
 
     /// <summary>Also clears the current caption when captions are switched off: without auto-advance it would stay on screen.</summary>
-    static void SetCaptions(bool on)
+    static void SetCaptions(bool isOn)
     {
-        settings.captions = on;
-        if (!on) Subtitler.main.ClearSound();
+        Settings.captions = isOn;
+        if (!isOn) Subtitler.main.ClearSound();
     }
 
     // ---- controls
@@ -142,10 +142,10 @@ public partial class MainMenu
     /// <summary>Whether the player uses an actual gamepad. The option to disable gamepads is hidden meanwhile, because the player could not enable them again. Arrow keys that act as a gamepad do not count.</summary>
     internal static bool IsUsingGamepad => InputManager.device == InputManager.Device.Gamepad && GamepadActions.Pad != null;
 
-    void SetRumble(bool on)
+    void SetRumble(bool isOn)
     {
-        bool switchedOn = on && !settings.enableRumble;
-        settings.enableRumble = on;
+        bool switchedOn = isOn && !Settings.enableRumble;
+        Settings.enableRumble = isOn;
         if (switchedOn) PreviewRumble();
     }
 
@@ -153,12 +153,12 @@ public partial class MainMenu
     void PreviewRumble() => StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
 
     Message GetActiveGamepadDescription() =>
-        !settings.enableGamepad ? _("controls:disabled") : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.name : _("controls:no-gamepad");
+        !Settings.enableGamepad ? _("controls:disabled") : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.name : _("controls:no-gamepad");
 
     static void ApplyControlSettings()
     {
         GameSettings.SaveSettings();
-        if (settings.keyboardAsGamepad) Gamepad.actions.AddKeyboardBindings();
+        if (Settings.keyboardAsGamepad) Gamepad.actions.AddKeyboardBindings();
         else Gamepad.actions.RemoveKeyboardBindings();
     }
 
@@ -173,27 +173,27 @@ public partial class MainMenu
         }
         else
         {
-            settings.textSize = 0;
+            Settings.textSize = 0;
             TextSettings.speed = 2;
         }
-        settings.captionAutoAdvance = true;
-        settings.enableTextEffects = true;
+        Settings.captionAutoAdvance = true;
+        Settings.enableTextEffects = true;
         textMenu.RefreshView();
     }
 
     void ResetAudioOptions()
     {
-        settings.volume = 0.7f;
+        Settings.volume = 0.7f;
         SetCaptions(false);
         audioMenu.RefreshView();
     }
 
     void ResetControlsOptions()
     {
-        settings.enableGamepad = settings.enableRumble = true;
-        settings.keyboardAsGamepad = false;
-        if (Stage.SceneName == mouseInversionScene) settings.invertMouse = false;
-        settings.onscreenMainMenuButton = true;
+        Settings.enableGamepad = Settings.enableRumble = true;
+        Settings.keyboardAsGamepad = false;
+        if (Stage.SceneName == MouseInversionScene) Settings.invertMouse = false;
+        Settings.onscreenMainMenuButton = true;
         ModernSettings.handedness = Handedness.Any;
         controlsMenu.RefreshView();
     }

@@ -7,14 +7,14 @@ public partial class MainMenu
     int modifiedEpochIndex, modifiedResolutionIndex, modifiedVsyncIndex;
     bool modifiedFullscreen;
 
-    static DisplayState display => Devices.Display;
+    static DisplayState Display => Devices.Display;
 
-    FormField[] VideoFields() =>
+    FormField[] CreateVideoFields() =>
     [
-        Number("brightness", "video:brightness", 0, 4, 0.1f, () => GraphicsManager.brightness, PreviewBrightness,
+        CreateNumber("brightness", "video:brightness", 0, 4, 0.1f, () => GraphicsManager.brightness, PreviewBrightness,
             new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 1, textFilter = "capitalize" }),
-        FrameRateChoice(),
-        Choice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)settings.preferredEpoch, v => modifiedEpochIndex = v, () => GameSettings.CanChooseEpoch),
+        CreateFrameRateChoice(),
+        CreateChoice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)Settings.preferredEpoch, v => modifiedEpochIndex = v, () => GameSettings.CanChooseEpoch),
         new EnumField
         {
             name = "resolution",
@@ -24,19 +24,19 @@ public partial class MainMenu
             getSource = GetDisplayMode,
             displayOptions = new DisplayOptions { leftToRightTextRequired = true },
         },
-        Choice("vsync", null, "VSync", () => modifiedVsyncIndex = settings.vSyncCount, v => modifiedVsyncIndex = v, IsDesktopPlatform),
-        FullscreenToggle(),
+        CreateChoice("vsync", null, "VSync", () => modifiedVsyncIndex = Settings.vSyncCount, v => modifiedVsyncIndex = v, IsDesktopPlatform),
+        CreateFullscreenToggle(),
     ];
 
-    ToggleField FullscreenToggle()
+    ToggleField CreateFullscreenToggle()
     {
-        var field = Toggle("fullscreen", "video:fullscreen", () => modifiedFullscreen = display.FullScreen, v => modifiedFullscreen = v, IsDesktopPlatform);
+        var field = Toggle("fullscreen", "video:fullscreen", () => modifiedFullscreen = Display.IsFullScreen, v => modifiedFullscreen = v, IsDesktopPlatform);
         field.getSource = GetDisplayMode;
         return field;
     }
 
     /// <summary>Source of the resolution and full screen fields: the player may resize the window while the page is open.</summary>
-    static object GetDisplayMode() => (display.Width, display.Height, display.FullScreen);
+    static object GetDisplayMode() => (Display.Width, Display.Height, Display.IsFullScreen);
 
     static void PreviewBrightness(float value)
     {
@@ -47,9 +47,9 @@ public partial class MainMenu
     }
 
     /// <summary>A stored frame rate that is not among the options is shown as the default. It stays in effect until the player selects another rate, and cancelling restores it.</summary>
-    EnumField FrameRateChoice() => RestoreExactly(Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex), () => settings.targetFrameRate, SetFrameRate);
+    EnumField CreateFrameRateChoice() => RestoreExactly(CreateChoice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex), () => Settings.targetFrameRate, SetFrameRate);
 
-    static int GetCurrentFrameRateIndex() => Math.Max(Array.IndexOf(GameSettings.frameRateOptions, settings.targetFrameRate), 0);
+    static int GetCurrentFrameRateIndex() => Math.Max(Array.IndexOf(GameSettings.frameRateOptions, Settings.targetFrameRate), 0);
 
     static void SetFrameRateIndex(int index)
     {
@@ -58,15 +58,15 @@ public partial class MainMenu
 
     static void SetFrameRate(int rate)
     {
-        settings.targetFrameRate = rate;
+        Settings.targetFrameRate = rate;
         GameSettings.ApplyFrameRate();
     }
 
     /// <summary>Returns the index of the current resolution. The size of a manually resized window is added to the display's resolutions.</summary>
     int GetCurrentResolutionIndex()
     {
-        var currentResolution = (display.Width, display.Height);
-        if (!resolutionOptions.Contains(currentResolution)) resolutionOptions = [.. display.Resolutions.Append(currentResolution).Distinct()];
+        var currentResolution = (Display.Width, Display.Height);
+        if (!resolutionOptions.Contains(currentResolution)) resolutionOptions = [.. Display.Resolutions.Append(currentResolution).Distinct()];
         return modifiedResolutionIndex = resolutionOptions.IndexOf(currentResolution);
     }
 
@@ -74,7 +74,7 @@ public partial class MainMenu
     {
         if (IsDesktopPlatform())
         {
-            settings.vSyncCount = modifiedVsyncIndex;
+            Settings.vSyncCount = modifiedVsyncIndex;
             GameSettings.ApplyVSyncSettings();
             ApplyDisplayMode();
         }
@@ -85,13 +85,13 @@ public partial class MainMenu
     /// <summary>Saves the selected style. A style other than the current one takes effect after a restart, which the player has to confirm.</summary>
     void ApplyEpoch(Epoch chosen)
     {
-        if (chosen == settings.preferredEpoch) return;
-        if (chosen == settings.epoch) SavePreference();
+        if (chosen == Settings.preferredEpoch) return;
+        if (chosen == Settings.epoch) SavePreference();
         else uiManager.ShowPopup(_("popup:epoch-change"), new PopupOptions { onConfirm = SavePreference, onCancel = () => { } });
 
         void SavePreference()
         {
-            settings.preferredEpoch = chosen;
+            Settings.preferredEpoch = chosen;
             GameSettings.SaveSettings();
         }
     }
@@ -100,9 +100,9 @@ public partial class MainMenu
     {
         // Compare with the initial selection, not with the current size: the player may have resized the window while the page was open.
         bool isResolutionChanged = modifiedResolutionIndex != ((EnumField)videoMenu.GetField("resolution")).initialSelectedIndex;
-        if (!isResolutionChanged && modifiedFullscreen == display.FullScreen) return;
-        var (width, height) = isResolutionChanged ? resolutionOptions[modifiedResolutionIndex] : (display.Width, display.Height);
-        display.Request(width, height, modifiedFullscreen);
+        if (!isResolutionChanged && modifiedFullscreen == Display.IsFullScreen) return;
+        var (width, height) = isResolutionChanged ? resolutionOptions[modifiedResolutionIndex] : (Display.Width, Display.Height);
+        Display.Request(width, height, modifiedFullscreen);
     }
 
     void ResetVideoOptions()

@@ -47,30 +47,30 @@ public partial class MainMenu : VexelBehavior
         dismiss = new DismissField { name = "dismiss", action = EscapeMenu };
         confirm = new ConfirmField { name = "confirm", getConfirmLabel = GetConfirmLabel, getCancelLabel = GetCancelLabel, onConfirm = SaveMenu, onCancel = EscapeMenu };
 
-        rootMenu = Page("root", flexibleSpace, RoadSign(), Spacer(),
-            Entry("resume", "root:resume", EscapeMenu),
-            Entry("ziruvodo", "root:ephemera", OpenZiruvodo, CanOpenZiruvodo),
-            Entry("options", "root:options", () => EnterMenu(optionsMenu)),
-            Entry("load", "root:load", () => EnterMenu(loadMenu), CanLoad),
-            Entry("quit", "root:quit", () => EnterMenu(quitMenu), () => CanQuitToDesktop() || CanQuitToCircle()),
+        rootMenu = CreatePage("root", flexibleSpace, CreateRoadSign(), CreateSpacer(),
+            CreateEntry("resume", "root:resume", EscapeMenu),
+            CreateEntry("ziruvodo", "root:ephemera", OpenZiruvodo, CanOpenZiruvodo),
+            CreateEntry("options", "root:options", () => EnterMenu(optionsMenu)),
+            CreateEntry("load", "root:load", () => EnterMenu(loadMenu), CanLoad),
+            CreateEntry("quit", "root:quit", () => EnterMenu(quitMenu), () => CanQuitToDesktop() || CanQuitToCircle()),
             flexibleSpace);
-        loadMenu = Page("load", flexibleSpace,
-            Entry("continue", "load:confirm", QuitToSaveSlotSelection),
-            Entry("back", "load:cancel", EscapeMenu));
-        quitMenu = Page("quit", flexibleSpace,
-            Entry("circle", "quit:compass", QuitToCompass),
-            Entry("desktop", "quit:desktop", QuitToDesktop),
-            Entry("back", "quit:cancel", EscapeMenu));
+        loadMenu = CreatePage("load", flexibleSpace,
+            CreateEntry("continue", "load:confirm", QuitToSaveSlotSelection),
+            CreateEntry("back", "load:cancel", EscapeMenu));
+        quitMenu = CreatePage("quit", flexibleSpace,
+            CreateEntry("circle", "quit:compass", QuitToCompass),
+            CreateEntry("desktop", "quit:desktop", QuitToDesktop),
+            CreateEntry("back", "quit:cancel", EscapeMenu));
         DefineSettings();
         isMenuDefined = true;
     }
 
-    Form Page(string name, params FormField[] fields) => new() { name = name, displayOptions = pageOptions, onDismiss = EscapeMenu, fields = [.. fields] };
+    Form CreatePage(string name, params FormField[] fields) => new() { name = name, displayOptions = pageOptions, onDismiss = EscapeMenu, fields = [.. fields] };
 
-    ActionField Entry(string name, string label, Action action, BoolOutput available = null) =>
+    ActionField CreateEntry(string name, string label, Action action, BoolOutput available = null) =>
         new() { name = name, getLabel = () => _(label), action = action, getAvailable = available ?? (() => true) };
 
-    static TextField RoadSign() => new()
+    static TextField CreateRoadSign() => new()
     {
         name = "roadsign",
         getText = () => Symbol.lookup["Circle"],
@@ -83,7 +83,7 @@ public partial class MainMenu : VexelBehavior
         },
     };
 
-    static SpaceField Spacer() => new()
+    static SpaceField CreateSpacer() => new()
     {
         name = "spacer",
         getHeightFactor = () => LocManager.main.activeLanguage.modernMenuSpacing is var spacing ? spacing * (1.25f - spacing) : 0,
@@ -150,9 +150,9 @@ public partial class MainMenu : VexelBehavior
 
     public void OpenZiruvodo()
     {
-        const float pause = 0.25f;
+        const float Pause = 0.25f;
         ClearMenus();
-        if (!ZiruvodoUtility.isOpened) StartCoroutine(TimeUtils.Delay(() => ZiruvodoUtility.viewer?.Toggle(), pause, false));
+        if (!ZiruvodoUtility.isOpened) StartCoroutine(TimeUtils.Delay(() => ZiruvodoUtility.viewer?.Toggle(), Pause, false));
     }
 
     public void QuitToSaveSlotSelection() => LeaveScene(() => SceneChangeManager.LoadScene("SaveSlotSelection", false));
@@ -174,9 +174,9 @@ public partial class MainMenu : VexelBehavior
 
     // ---- text popups
 
-    static string WithPlatformSuffix(string name) => name + (PlatformInfo.IsMobile ? "_Mobile" : "_PC");
-    public static Popup Popup_Credits() => ShowText("Credits", WithPlatformSuffix("Credits"));
-    public static Popup Popup_Controls() => ShowText("Controls", WithPlatformSuffix("Controls"));
+    static string AddPlatformSuffix(string name) => name + (PlatformInfo.IsMobile ? "_Mobile" : "_PC");
+    public static Popup Popup_Credits() => ShowText("Credits", AddPlatformSuffix("Credits"));
+    public static Popup Popup_Controls() => ShowText("Controls", AddPlatformSuffix("Controls"));
     public static Popup Popup_Multiplayer() => ShowText("Multiplayer", "Multiplayer");
 
     static Popup ShowText(string table, string id) => uiManager.ShowPopup(new MessageResource(table).GetMessage(id), new PopupOptions

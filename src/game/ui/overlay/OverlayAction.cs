@@ -11,7 +11,7 @@ public class OverlayAction : OverlayElement, IOverlayInteractive
 
     public override void Init()
     {
-        subElement = UIManager.main.MakeOverlayAction(this);
+        subElement = UIManager.main.CreateOverlayAction(this);
         subElement.Init();
     }
 

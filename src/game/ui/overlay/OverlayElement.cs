@@ -86,13 +86,13 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     {
         passedCondition = GameStateManager.CheckCondition(condition, true);
         passedLocks = ((int)manager.lockMask & lockMask) == 0;
-        bool available = isAvailable;
-        markUpdateLayout = available != lastIsAvailable;
-        lastIsAvailable = available;
-        float targetAlpha = available ? 1 : 0;
+        bool wasAvailable = isAvailable;
+        markUpdateLayout = wasAvailable != lastIsAvailable;
+        lastIsAvailable = wasAvailable;
+        float targetAlpha = wasAvailable ? 1 : 0;
         if (!immediate && !isUpdatingAlpha && localAlpha == 1 - targetAlpha)
         {
-            if (manager.alpha != 0 && node.ActiveInScene) StartCoroutine(Fade());
+            if (manager.alpha != 0 && node.IsActiveInScene) StartCoroutine(Fade());
             else immediate = true;
         }
         if (!immediate) return;

@@ -14,14 +14,14 @@ public class OverlayLabel : OverlayElement
     {
         get
         {
-            var half = GetNormalizedSize() / 2;
-            return Rect.Between(OverlayUtility.ToViewportPoint(position - half), OverlayUtility.ToViewportPoint(position + half));
+            var halfSize = GetNormalizedSize() / 2;
+            return Rect.Between(OverlayUtility.ToViewportPoint(position - halfSize), OverlayUtility.ToViewportPoint(position + halfSize));
         }
     }
 
     public override void Init()
     {
-        subElement = UIManager.main.MakeOverlayLabel(this);
+        subElement = UIManager.main.CreateOverlayLabel(this);
         subElement.Init();
         SetLabel(label);
     }

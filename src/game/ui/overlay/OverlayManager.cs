@@ -30,7 +30,7 @@ public class OverlayManager : VexelBehavior
 
     public void Init()
     {
-        allElements = [.. Stage.All<OverlayElement>(true)];
+        allElements = [.. Stage.FindAll<OverlayElement>(true)];
         foreach (var element in allElements)
         {
             if (!string.IsNullOrEmpty(element.elementId)) elementsById[element.elementId] = element;
@@ -116,17 +116,17 @@ public class OverlayManager : VexelBehavior
         var group = allElements.Where(element => element.Exists() && element.placement == placement && element.IncludeInLayout()).OrderBy(element => element.order).ToList();
         if (group.Count == 0) return;
         var sizes = group.ConvertAll(element => element.GetNormalizedSize());
-        const float spacing = 2 * UISettings.overlaySpacingNormalized;
-        float width = sizes.Sum(size => size.X) + spacing * (group.Count - 1), height = sizes.Max(size => size.Y);
+        const float Spacing = 2 * UISettings.overlaySpacingNormalized;
+        float width = sizes.Sum(size => size.X) + Spacing * (group.Count - 1), height = sizes.Max(size => size.Y);
 
         var (origin, anchor, direction) = GetGroupLayout(placement);
         origin = ApplyMargins(origin);
         float x = origin.X + anchor.X * width / 2;
         for (int i = 0; i < group.Count; i++)
         {
-            float half = direction * sizes[i].X / 2;
-            group[i].SetNormalizedPosition(new Vector2(x + half, origin.Y + anchor.Y * height / 2) + group[i].localPosition);
-            x += 2 * half + direction * spacing;
+            float halfWidth = direction * sizes[i].X / 2;
+            group[i].SetNormalizedPosition(new Vector2(x + halfWidth, origin.Y + anchor.Y * height / 2) + group[i].localPosition);
+            x += 2 * halfWidth + direction * Spacing;
         }
     }
 

@@ -3,8 +3,8 @@ namespace Clv.UI;
 /// <summary>A 3D model that acts as a button. The overlay's own camera draws it.</summary>
 public class OverlayMesh : OverlayElement, IOverlayInteractive
 {
-    const int interface3DLayer = 6;
-    const float blendSpeed = 10, tapHighlightSeconds = 0.25f;
+    const int Interface3DLayer = 6;
+    const float BlendSpeed = 10, TapHighlightDuration = 0.25f;
     /// <summary>Properties that fade a material without a colour. The first property that the material has is used.</summary>
     static readonly string[] fadeProperties = ["_Alpha", "_Albedo"];
 
@@ -31,8 +31,8 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     void CollectRenderers()
     {
         allRenderers = node.GetAllInChildren<Renderer>();
-        foreach (var renderer in allRenderers) renderer.node.layer = interface3DLayer;
-        if (triggerCollider.Exists()) triggerCollider.node.layer = interface3DLayer;
+        foreach (var renderer in allRenderers) renderer.node.layer = Interface3DLayer;
+        if (triggerCollider.Exists()) triggerCollider.node.layer = Interface3DLayer;
     }
 
     void UpdateCollider()
@@ -87,8 +87,8 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
         UpdateSelectable();
         if (!interactable || alpha == 0) return;
         focusTime = Motion.MoveTowards(focusTime, 0, Clock.RealDelta);
-        focusBlend = Motion.MoveTowards(focusBlend, isFocused || focusTime > 0 ? 1 : 0, blendSpeed * Clock.RealDelta);
-        selectedBlend = Motion.MoveTowards(selectedBlend, isSelected ? 1 : 0, blendSpeed * Clock.RealDelta);
+        focusBlend = Motion.MoveTowards(focusBlend, isFocused || focusTime > 0 ? 1 : 0, BlendSpeed * Clock.RealDelta);
+        selectedBlend = Motion.MoveTowards(selectedBlend, isSelected ? 1 : 0, BlendSpeed * Clock.RealDelta);
         var colour = Colour.Mix(Colour.Mix(ColorTheme.primary, ColorTheme.focus, focusBlend), ColorTheme.option, selectedBlend);
         if (colour == currentColor) return;
         currentColor = colour;
@@ -170,6 +170,6 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     public void OnTap()
     {
         OnPointerReleaseAsButton();
-        focusTime = tapHighlightSeconds;
+        focusTime = TapHighlightDuration;
     }
 }

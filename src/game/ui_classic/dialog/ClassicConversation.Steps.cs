@@ -60,8 +60,8 @@ public partial class ClassicConversation
         WriteButton("*more", DialogManager.DEFAULT_MORE_BUTTON_TEXT);
         yield return null;
         // The press that sped up the line must not continue the conversation as well.
-        while (PressedAnywhere) yield return null;
-        while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
+        while (IsPressedAnywhere) yield return null;
+        while (area.Response() == null && !IsPressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
         if (Pointer.enabled) AudioManager.PlayClickSound();
         area.Clear();
         area.press = false;
@@ -74,7 +74,7 @@ public partial class ClassicConversation
     }
 
     bool MayClickAnywhere => clickAnywhere && InputManager.main.OrNull()?.escaped != true;
-    bool PressedAnywhere => MayClickAnywhere && Pointer.enabled && Pointer.pressed;
+    bool IsPressedAnywhere => MayClickAnywhere && Pointer.enabled && Pointer.pressed;
 
     public override IEnumerator<Wait> ShowEndConversationButton()
     {

@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Types a conversation into a window whose arrow points at the speaker.</summary>
 public partial class ClassicConversation : BaseConversation
 {
-    const float depth = 0.1f;
+    const float Depth = 0.1f;
     /// <summary>Rows of text by which the window's maximum height is less than that of the screen.</summary>
-    const int rowsKeptFree = 4;
+    const int RowsKeptFree = 4;
 
     public TextWindow window;
     public TextArea area;
@@ -25,7 +25,7 @@ public partial class ClassicConversation : BaseConversation
     {
         window = node.GetOrAdd<TextWindow>();
         window.queue = RenderQueue;
-        window.depth = depth;
+        window.depth = Depth;
         area = window.area;
         area.goToEndAfterReflow = true;
     }
@@ -80,7 +80,7 @@ public partial class ClassicConversation : BaseConversation
         return buffer.ToLines().Length;
     }
 
-    public int GetAbsoluteMaxRows() => (int)(View.height / area.glyph.Y) - rowsKeptFree;
+    public int GetAbsoluteMaxRows() => (int)(View.height / area.glyph.Y) - RowsKeptFree;
 
     /// <summary>Grows the window to fit this many lines. Shorter texts never shrink it.</summary>
     public virtual void UpdateWindowLines(int lineCount)

@@ -4,13 +4,13 @@ namespace Clv;
 public class ClassicGroveConversation : ClassicConversation
 {
     /// <summary>Opacity of the text while the other conversation has the focus.</summary>
-    const float unfocusedOpacity = 0.5f;
+    const float UnfocusedOpacity = 0.5f;
     /// <summary>Change of that opacity per second.</summary>
-    const float fadeSpeed = 4;
+    const float FadeSpeed = 4;
 
     protected override void Update()
     {
-        if (area.Exists()) area.secondaryOpacityFactor = Motion.MoveTowards(area.secondaryOpacityFactor, IsFocused ? 1 : unfocusedOpacity, Clock.Delta * fadeSpeed);
+        if (area.Exists()) area.secondaryOpacityFactor = Motion.MoveTowards(area.secondaryOpacityFactor, IsFocused ? 1 : UnfocusedOpacity, Clock.Delta * FadeSpeed);
     }
 
     public override void SetUpComponents()

@@ -99,7 +99,7 @@ public partial class Menu : VexelBehavior
     static bool UpdateVisibility(MenuWidget widget)
     {
         widget.hidden = !widget.CheckCondition();
-        widget.node.Active = !widget.hidden;
+        widget.node.IsActive = !widget.hidden;
         return !widget.hidden;
     }
 

@@ -95,7 +95,7 @@ public class MenuButton : MenuWidget
 /// <summary>Returns to the parent menu, or closes the window if the menu has no parent.</summary>
 public class MenuClose : MenuButton
 {
-    public static MenuWidget Create(Menu menu) => MenuWidgetData.Make(menu, "Close", "Close");
+    public static MenuWidget Create(Menu menu) => MenuWidgetData.Create(menu, "Close", "Close");
 
     protected override void Create()
     {

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Yes and no side by side. Without texts of its own the row uses a random pair.</summary>
 public class MenuConfirm : MenuWidget
 {
-    const string dot = "•";
+    const string Dot = "•";
 
     public static readonly string[][] sayings =
     [
@@ -31,7 +31,7 @@ public class MenuConfirm : MenuWidget
     {
         var answers = options is [var only] && only.StartsWith(Menu.methodPrefix) ? (string[])Expand(only) : options;
         if (answers.Length < 2) answers = SharedRandom.Pick(sayings);
-        div.text = dot;
+        div.text = Dot;
         yea.text = ApplyLocFixes(LocUtility.ToUpper(Interpolate(answers[0]))) + " ";
         nay.text = " " + ApplyLocFixes(LocUtility.ToUpper(Interpolate(answers[1])));
     }

@@ -33,7 +33,7 @@ public class MenuData
 
     Menu FromTemplate()
     {
-        var copy = Templates.Make(resource) ?? throw new Menu.Exception($"Menu \"{name}\": there is no template \"{resource}\"");
+        var copy = Templates.Create(resource) ?? throw new Menu.Exception($"Menu \"{name}\": there is no template \"{resource}\"");
         copy.name = name;
         var menu = copy.Get<Menu>();
         menu.Load(this);

@@ -5,8 +5,8 @@ namespace Clv;
 /// <summary>Selects one of several values with two arrows at the ends of the menu's widest row.</summary>
 public class MenuEnum : MenuWidget
 {
-    const string previousArrow = "<     ", nextArrow = "     >", paddedNextArrow = "           >";
-    const int arrowColumns = 4;
+    const string PreviousArrow = "<     ", NextArrow = "     >", PaddedNextArrow = "           >";
+    const int ArrowColumns = 4;
 
     public BitmapText label, prev, next;
     public TextButton prev_b, next_b;
@@ -43,8 +43,8 @@ public class MenuEnum : MenuWidget
         _ = int.TryParse(string.IsNullOrEmpty(initial) ? "0" : Interpolate((string)Expand(initial)), CultureInfo.InvariantCulture, out cursor);
         cursor = Math.Clamp(cursor, 0, Math.Max(enums.Length - 1, 0));
         Show();
-        prev.text = previousArrow;
-        next.text = LocManager.main.activeLanguage.extraPaddingOnEnums ? paddedNextArrow : nextArrow;
+        prev.text = PreviousArrow;
+        next.text = LocManager.main.activeLanguage.extraPaddingOnEnums ? PaddedNextArrow : NextArrow;
         Refresh();
     }
 
@@ -78,7 +78,7 @@ public class MenuEnum : MenuWidget
         foreach (string value in enums) widestEnum = Math.Max(widestEnum, GetColumns(label, ApplyLocFixes(value)));
     }
 
-    public override int GetWidth() => widestEnum + arrowColumns;
+    public override int GetWidth() => widestEnum + ArrowColumns;
     public override int GetHeight() => 1;
 
     protected override void LateUpdate()

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The menus of one window, by name.</summary>
 public class MenuGroup : VexelBehavior
 {
-    const float depthOffset = -0.1f;
+    const float DepthOffset = -0.1f;
 
     public UI.Classic.MenuWindow window;
     public Dictionary<string, Menu> lookup = [];
@@ -12,7 +12,7 @@ public class MenuGroup : VexelBehavior
     {
         window = w;
         node.SetParent(w.node, false);
-        node.LocalPosition = new Vector3(0, 0, depthOffset);
+        node.LocalPosition = new Vector3(0, 0, DepthOffset);
         foreach (var menu in lookup.Values)
         {
             menu.window = w;

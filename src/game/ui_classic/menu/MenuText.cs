@@ -5,7 +5,7 @@ namespace Clv;
 /// <summary>Text in a Classic menu that cannot be selected.</summary>
 public class MenuText : MenuWidget
 {
-    const int wrapColumns = 40;
+    const int WrapColumns = 40;
 
     public BitmapText text;
     public Colour color = Colour.White;
@@ -42,7 +42,7 @@ public class MenuText : MenuWidget
         if (!wrapText) return displayText;
         // Text only wraps at spaces. Allow line breaks after slashes: otherwise, a long path would widen the window beyond the screen.
         string breakable = Regex.Replace(displayText, @"(?<=\w)[/\\]", "$0" + LineBreaks.ZeroWidthSpace);
-        return TextBuffer.Wrap(breakable, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment);
+        return TextBuffer.Wrap(breakable, WrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment);
     }
 
     public override int GetWidth() => GetColumns(text);
@@ -61,7 +61,7 @@ public class MenuTitle : MenuText
     public static MenuWidget Create(Menu menu, string title)
     {
         string type = LocManager.main.activeLanguage.useWeaverForMenuTitles ? "TitleWeaver" : "Title";
-        var widget = (MenuTitle)MenuWidgetData.Make(menu, type, "Title");
+        var widget = (MenuTitle)MenuWidgetData.Create(menu, type, "Title");
         widget.source = LocUtility.ToUpper(title);
         return widget;
     }
@@ -74,12 +74,12 @@ public class MenuTitle : MenuText
 public class MenuDivider : MenuText
 {
     /// <summary>Opacity of the line.</summary>
-    const float dividerOpacity = 0.1f;
+    const float DividerOpacity = 0.1f;
     /// <summary>Columns by which the line is longer than the menu is wide.</summary>
-    const int overhang = 4;
-    const char dash = '\u2014';
+    const int Overhang = 4;
+    const char Dash = '\u2014';
 
-    public static MenuWidget Create(Menu menu) => MenuWidgetData.Make(menu, "Divider", "Divider");
+    public static MenuWidget Create(Menu menu) => MenuWidgetData.Create(menu, "Divider", "Divider");
 
     public override int GetWidth() => 1;
     public override int GetHeight() => 1;
@@ -89,14 +89,14 @@ public class MenuDivider : MenuText
     {
         base.Update();
         if (visibility == 0) return;
-        int dashCount = (int)((menu.width + overhang) * menu.window.glyph.X / text.Measure(dash.ToString()).X);
-        if (text.text.Length != dashCount) text.text = new string(dash, dashCount);
+        int dashCount = (int)((menu.width + Overhang) * menu.window.glyph.X / text.Measure(Dash.ToString()).X);
+        if (text.text.Length != dashCount) text.text = new string(Dash, dashCount);
     }
 
     protected override void LateUpdate()
     {
         base.LateUpdate();
-        text.tint = text.tint.Faded(dividerOpacity);
+        text.tint = text.tint.Faded(DividerOpacity);
     }
 }
 

@@ -4,9 +4,9 @@ namespace Clv;
 public abstract class MenuWidget : VexelBehavior
 {
     /// <summary>Opacity of a row that is locked.</summary>
-    const float lockedOpacity = 0.25f;
+    const float LockedOpacity = 0.25f;
     /// <summary>Opacity of a menu whose window is covered by another window.</summary>
-    const float coveredOpacity = 0.1f;
+    const float CoveredOpacity = 0.1f;
 
     public Menu menu;
     public string widgetName;
@@ -29,10 +29,10 @@ public abstract class MenuWidget : VexelBehavior
     public List<Renderer> renderers;
     public bool renderersEnabled;
 
-    public float fade => locked ? lockedOpacity : 1;
+    public float fade => locked ? LockedOpacity : 1;
 
     /// <summary>Opacity from 0 to 1. Only the current menu is visible, and only faintly while another window covers it.</summary>
-    public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.isCovered ? coveredOpacity : 1);
+    public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.isCovered ? CoveredOpacity : 1);
 
     /// <summary>Whether the row reacts to a press. Not while its menu is closing, so that one press has one effect.</summary>
     public bool acceptsInput => !locked && menu.Exists() && menu.window.AcceptsInputFor(menu) && menu.window.pressGuard.acceptsPresses;
@@ -65,9 +65,9 @@ public abstract class MenuWidget : VexelBehavior
     /// <summary>Returns spaces that fill a width exactly. Hair spaces, which are one pixel wide, fill what normal spaces leave over.</summary>
     protected static string GetSpaces(BitmapText text, float pixels)
     {
-        const char blank = ' ', hairSpace = '\u200A';
-        int spaceWidth = (int)text.Measure(blank.ToString()).X, freePixels = Math.Max((int)pixels, 0);
-        return new string(blank, freePixels / spaceWidth) + new string(hairSpace, freePixels % spaceWidth);
+        const char Blank = ' ', HairSpace = '\u200A';
+        int spaceWidth = (int)text.Measure(Blank.ToString()).X, freePixels = Math.Max((int)pixels, 0);
+        return new string(Blank, freePixels / spaceWidth) + new string(HairSpace, freePixels % spaceWidth);
     }
 
     /// <summary>Called once the menu's size is known. Several lines in a row are as far apart as the rows.</summary>
@@ -86,9 +86,9 @@ public abstract class MenuWidget : VexelBehavior
     protected bool canBePressed => visibility > 0 && !locked && menu.window.pressGuard.acceptsPresses;
 
     /// <summary>Sets the trigger as well, because a button that was never enabled would leave it on.</summary>
-    protected static void SetButtonsEnabled(bool on, params TextButton[] buttons)
+    protected static void SetButtonsEnabled(bool areEnabled, params TextButton[] buttons)
     {
-        foreach (var button in buttons) button.enabled = button.trigger.enabled = on;
+        foreach (var button in buttons) button.enabled = button.trigger.enabled = areEnabled;
     }
 
     protected static void PlayHoverSound()

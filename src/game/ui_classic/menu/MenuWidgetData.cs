@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Definition of a menu row. Texts, conditions and options may come from a provider: "|Name" or "|Name:argument".</summary>
 public class MenuWidgetData
 {
-    public const string templatePrefix = "Menu";
+    public const string TemplatePrefix = "Menu";
 
     /// <summary>Only needed where scripts or clips refer to the row.</summary>
     public string name = "";
@@ -38,15 +38,15 @@ public class MenuWidgetData
     {
         if (string.IsNullOrEmpty(type)) name = type = "Space";
         else if (string.IsNullOrEmpty(name)) name = type;
-        var widget = Make(parent, type, $"{parent.node.Children.Count:D3}_{name}");
+        var widget = Create(parent, type, $"{parent.node.Children.Count:D3}_{name}");
         widget.Load(this);
         return widget;
     }
 
     /// <summary>Adds a row of this type at the end of a menu.</summary>
-    public static MenuWidget Make(Menu parent, string type, string name)
+    public static MenuWidget Create(Menu parent, string type, string name)
     {
-        var copy = Templates.Make(templatePrefix + type, parent.node) ?? throw new Menu.Exception($"Unknown menu row type \"{type}\"; MenuWidgetData.type lists the known ones");
+        var copy = Templates.Create(TemplatePrefix + type, parent.node) ?? throw new Menu.Exception($"Unknown menu row type \"{type}\"; MenuWidgetData.type lists the known ones");
         copy.name = name;
         return copy.Get<MenuWidget>();
     }

@@ -3,17 +3,17 @@ namespace Clv.UI.Classic;
 // The window's background and the soft shadow around it. Nodes and materials call the shadow "Glow".
 public partial class MenuWindow
 {
-    const float sizeAcceleration = 32;
+    const float SizeAcceleration = 32;
     /// <summary>Padding around the rows, in columns and rows, both sides together.</summary>
-    const int columnsAround = 4, rowsAround = 2;
+    const int ColumnsAround = 4, RowsAround = 2;
     /// <summary>Distance between rows, in line heights: easy to read, and large enough for a finger.</summary>
-    const float rowSpacing = 1.4f;
+    const float RowSpacing = 1.4f;
     /// <summary>Minimum distance from the edges of the screen, in pixels.</summary>
-    const int margin = 16;
+    const int Margin = 16;
     /// <summary>Distance that the pointer may move and still count as unmoved, as a fraction of the screen.</summary>
-    const float repeatedPressDistance = 0.03f;
+    const float RepeatedPressDistance = 0.03f;
     /// <summary>Columns and rows of the screen that stay free around the largest window, both sides together.</summary>
-    const int marginCells = 2;
+    const int MarginCells = 2;
 
     /// <summary>Pixels by which the background is raised above the window's position.</summary>
     public static int ascent = 4;
@@ -61,39 +61,39 @@ public partial class MenuWindow
 
     public void EnableOutside() => outside.enabled = true;
     public void DisableOutside() => outside.enabled = false;
-    public void EnableRenderers() => frame.ForEach(part => part.enabled = true);
-    public void DisableRenderers() => frame.ForEach(part => part.enabled = false);
+    public void EnableRenderers() => frame.ForEach(renderer => renderer.enabled = true);
+    public void DisableRenderers() => frame.ForEach(renderer => renderer.enabled = false);
     public void OnTextResize() => (resize, resizedAt) = (true, Pointer.position);
     /// <summary>Whether the pointer is still where it was when the text size changed. A player who keeps pressing where an arrow was does not want to leave the menu.</summary>
-    public bool PointerHasStayedSinceResize => Vector2.Distance(Pointer.position, resizedAt) < repeatedPressDistance;
+    public bool PointerHasStayedSinceResize => Vector2.Distance(Pointer.position, resizedAt) < RepeatedPressDistance;
 
     /// <summary>Shows or hides the window. A hidden window must not accept presses.</summary>
-    void SetShown(bool on)
+    void SetShown(bool isShown)
     {
-        trigger.enabled = on;
-        outside.enabled = on && current == this;
-        if (on) EnableRenderers();
+        trigger.enabled = isShown;
+        outside.enabled = isShown && current == this;
+        if (isShown) EnableRenderers();
         else DisableRenderers();
-        if (!on && menus.Exists()) menus.node.Active = false;
+        if (!isShown && menus.Exists()) menus.node.IsActive = false;
     }
 
     /// <summary>Updates <see cref="glyph"/>. The rows move closer together if there are many of them for the height of the screen.</summary>
     public void Measure(int rows)
     {
         glyph = text.GetCharSize(null);
-        float maxRowHeight = MathF.Floor(View.height / (float)(rows + rowsAround + marginCells));
-        glyph.Y = MathF.Max(glyph.Y, MathF.Min(maxRowHeight, MathF.Ceiling(text.font.lineHeight * rowSpacing)));
+        float maxRowHeight = MathF.Floor(View.height / (float)(rows + RowsAround + MarginCells));
+        glyph.Y = MathF.Max(glyph.Y, MathF.Min(maxRowHeight, MathF.Ceiling(text.font.lineHeight * RowSpacing)));
     }
 
     /// <summary>Gives a menu the usual text size, or a smaller one if it would not fit the screen. Returns whether the size has changed.</summary>
     public bool Fit(Menu targetMenu)
     {
-        float columns = (targetMenu.width + columnsAround + marginCells) * glyph.X / text.font.cellWidth;
+        float columns = (targetMenu.width + ColumnsAround + MarginCells) * glyph.X / text.font.cellWidth;
         int usualScale = TextSettings.scale.GetValueOrDefault(meta.group), step = 0;
         while (usualScale + step > meta.data.minScale && !Fits(meta.font.Select(usualScale + step))) step--;
         return ApplyTextScale(targetMenu, step);
 
-        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (targetMenu.height + rowsAround + marginCells) * font.lineHeight * text.lineSpacing <= View.height;
+        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (targetMenu.height + RowsAround + MarginCells) * font.lineHeight * text.lineSpacing <= View.height;
     }
 
     /// <summary>Sets a menu's text size, in steps relative to the usual one. Returns whether it has changed.</summary>
@@ -117,7 +117,7 @@ public partial class MenuWindow
     }
 
     /// <summary>Size of the window once it has grown to fit its menu, as a fraction of the screen.</summary>
-    Vector2 TargetSize => new Vector2(width + columnsAround, height + rowsAround) * glyph * View.frag;
+    Vector2 TargetSize => new Vector2(width + ColumnsAround, height + RowsAround) * glyph * View.frag;
 
     public void UpdateSize(bool immediate)
     {
@@ -125,7 +125,7 @@ public partial class MenuWindow
         UpdatePosition();
         var target = new Vector3(TargetSize.X, 1, TargetSize.Y);
         if (immediate || resize) (plane.LocalScale, velocity) = (target, Vector3.Zero);
-        else plane.LocalScale = Maths.AccelerateTowards(plane.LocalScale, target, ref velocity, sizeAcceleration, float.PositiveInfinity, Clock.RealDelta);
+        else plane.LocalScale = Maths.AccelerateTowards(plane.LocalScale, target, ref velocity, SizeAcceleration, float.PositiveInfinity, Clock.RealDelta);
 
         var size = new Vector2(plane.LocalScale.X, plane.LocalScale.Z);
         var middle = new Vector2(0, ascent * View.frag.Y);
@@ -133,11 +133,11 @@ public partial class MenuWindow
         (trigger.min, trigger.max) = (middle - size / 2, middle + size / 2);
 
         // The shadow fits the current size of the background, not its target.
-        var cells = size / View.frag / glyph - new Vector2(columnsAround, rowsAround);
+        var cells = size / View.frag / glyph - new Vector2(ColumnsAround, RowsAround);
         float reach = MathF.Max(minArea, cells.X * cells.Y) + glyph.Y;
         SpreadGlow(size, reach * View.frag);
         float covered = Math.Clamp(size.X * size.Y, 0, 1);
-        foreach (var part in frame) part.material.Set("_Albedo", visibility * (0.5f + 0.5f * covered));
+        foreach (var renderer in frame) renderer.material.Set("_Albedo", visibility * (0.5f + 0.5f * covered));
         plane_m.Set("_Alpha", visibility);
         plane_m.Set("_Extent", new Vector4(size / 2 / View.frag, 0, 0));
     }

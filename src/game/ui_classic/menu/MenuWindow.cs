@@ -8,9 +8,9 @@ namespace Clv.UI.Classic;
 /// </summary>
 public partial class MenuWindow : VexelBehavior
 {
-    const float fadeAcceleration = 128;
+    const float FadeAcceleration = 128;
     /// <summary>Depth between two open windows. The rows of the lower window have to fit into it.</summary>
-    const float thickness = 0.2f;
+    const float Thickness = 0.2f;
 
     /// <summary>The open windows, the oldest first.</summary>
     public static readonly List<MenuWindow> stack = [];
@@ -103,7 +103,7 @@ public partial class MenuWindow : VexelBehavior
 
     void Show(Menu next)
     {
-        menus.node.Active = visible = true;
+        menus.node.IsActive = visible = true;
         next.keepsSelection |= menu.Exists() && menu.parent == next;
         menu = next;
         visibilityTarget = 1;
@@ -187,14 +187,14 @@ public partial class MenuWindow : VexelBehavior
     {
         var windowBelow = stack.IndexOf(this) is > 0 and var index ? stack[index - 1] : null;
         if (windowBelow != null) coveredPosition = windowBelow.position;
-        float nearest = windowBelow == null ? depth : windowBelow.node.Position.Z - thickness;
+        float nearest = windowBelow == null ? depth : windowBelow.node.Position.Z - Thickness;
         node.Position = new Vector3(Fragspace.Quantize(GetCentreOnScreen(), false), MathF.Min(depth, nearest));
         outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
     }
 
     Vector2 GetCentreOnScreen()
     {
-        Vector2 half = TargetSize / 2, minCentre = half + margin * View.frag, centre = new(0.5f);
+        Vector2 halfSize = TargetSize / 2, minCentre = halfSize + Margin * View.frag, centre = new(0.5f);
         return Vector2.Clamp(coveredPosition ?? position, Vector2.Min(minCentre, centre), Vector2.Max(Vector2.One - minCentre, centre));
     }
 
@@ -202,7 +202,7 @@ public partial class MenuWindow : VexelBehavior
     {
         UpdatePosition();
         if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
-        visibility = Maths.AccelerateTowards(visibility, visibilityTarget, ref visibilityVelocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
+        visibility = Maths.AccelerateTowards(visibility, visibilityTarget, ref visibilityVelocity, FadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
         if (trigger.enabled != visibility > 0) SetShown(visibility > 0);
         pressGuard.Update(visible && !menuSwap);
         UpdateLayoutIfResized();

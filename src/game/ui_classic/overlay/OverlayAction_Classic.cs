@@ -10,14 +10,14 @@ public class OverlayAction_Classic : SymbolButton, IOverlayElement, IOverlayInte
 
     public static OverlayAction_Classic Create(OverlayAction parent)
     {
-        var part = OverlayUtility_Classic.Make<OverlayAction_Classic>("OverlayAction_Classic", parent);
+        var part = OverlayUtility_Classic.Create<OverlayAction_Classic>("OverlayAction_Classic", parent);
         part.overlayAction = parent;
         return part;
     }
 
     public void Init() => SetSymbol(overlayAction.symbolName);
     public Vector2 GetNormalizedSize() => new(2f * symbol_.size / View.height);
-    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayUtility_Classic.ToNodePosition(point, depth);
+    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayUtility_Classic.ToNodePosition(point, Depth);
     public void SetAlpha(float alpha) => (isAppearing, this.alpha) = (alpha > this.alpha, alpha);
     public void SetInteractiveState(bool state) => isInteractable = state;
 

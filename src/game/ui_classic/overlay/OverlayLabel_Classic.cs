@@ -2,7 +2,7 @@ namespace Clv.UI;
 
 public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
 {
-    const float depth = 0.2f;
+    const float Depth = 0.2f;
     /// <summary>Padding around the text, relative to the height of a glyph.</summary>
     static readonly Vector2 margin = new(0.25f, 0.125f);
 
@@ -15,7 +15,7 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
 
     public static OverlayLabel_Classic Create(OverlayLabel parent)
     {
-        var part = OverlayUtility_Classic.Make<OverlayLabel_Classic>("OverlayLabel_Classic", parent);
+        var part = OverlayUtility_Classic.Create<OverlayLabel_Classic>("OverlayLabel_Classic", parent);
         part.overlayLabel = parent;
         return part;
     }
@@ -54,7 +54,7 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
         return 2 * size / View.height;
     }
 
-    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayUtility_Classic.ToNodePosition(point, depth);
+    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayUtility_Classic.ToNodePosition(point, Depth);
 
     public void SetAlpha(float alpha)
     {

@@ -3,11 +3,11 @@ namespace Clv.UI;
 /// <summary>Creates and positions overlay elements of the Classic style.</summary>
 static class OverlayUtility_Classic
 {
-    const string groupName = "_Overlay_Classic";
+    const string GroupName = "_Overlay_Classic";
 
-    public static T Make<T>(string template, OverlayElement parent) where T : class
+    public static T Create<T>(string template, OverlayElement parent) where T : class
     {
-        var element = Templates.Make(template, Stage.Find("/" + groupName) ?? new Node(groupName) { layer = ScreenManager.layer });
+        var element = Templates.Create(template, Stage.Find("/" + GroupName) ?? new Node(GroupName) { layer = ScreenManager.layer });
         element.name = parent.name + "_Classic";
         return element.Get<T>();
     }

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(90)]
 public class PopupWindow : VexelBehavior, IDismissable
 {
-    const int creditsColumns = 50, creditsRows = 18, rowsAround = 4;
+    const int CreditsColumns = 50, CreditsRows = 18, RowsAround = 4;
 
     public static int popupQueue = 4500;
     public static bool paused;
@@ -27,7 +27,7 @@ public class PopupWindow : VexelBehavior, IDismissable
 
     // ---- available popups
 
-    public static PopupWindow GetMeThatPopup(string name) => Templates.Make(name)?.Get<PopupWindow>();
+    public static PopupWindow GetMeThatPopup(string name) => Templates.Create(name)?.Get<PopupWindow>();
 
     public static void ShowPressAnyButtonWindow() => Show("PressAnyButtonWindow");
     public static void ShowCreditsWindow() => Show("CreditsWindow_PC");
@@ -88,9 +88,9 @@ public class PopupWindow : VexelBehavior, IDismissable
         var language = LocManager.main.activeLanguage;
         bool isCredits = pageName.Contains("Credits");
         var area = win.area;
-        int rows = (int)(View.height / area.glyph.Y) - rowsAround, preferredRows = isCredits ? creditsRows : language.popupLineHeight;
+        int rows = (int)(View.height / area.glyph.Y) - RowsAround, preferredRows = isCredits ? CreditsRows : language.popupLineHeight;
         win.ignoreLocColumnWidth = isCredits;
-        win.width = creditsColumns + (isCredits ? 0 : language.popupColumnWidthAdjustment);
+        win.width = CreditsColumns + (isCredits ? 0 : language.popupColumnWidthAdjustment);
         win.height = Math.Min(rows, preferredRows);
         win.maxHeight = preferredRows;
         if (!area.reflow && area.lines.Count > win.height && (rows < preferredRows || area.width < win.width)) ReduceTextSize();

@@ -22,7 +22,7 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
         VexelMenu.paused = false;
         PopupWindow.popup.OrNull()?.Close(true);
         popupMenu.OrNull()?.Exit();
-        popupMenu = Templates.Make(template).Get<SystemPopupMenus>();
+        popupMenu = Templates.Create(template).Get<SystemPopupMenus>();
         popupMenu.onConfirmed = onConfirmed;
     }
 

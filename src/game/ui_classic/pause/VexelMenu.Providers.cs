@@ -3,7 +3,7 @@ namespace Clv;
 // What the menu's definition asks for: options, current values, and whether a row is available.
 public partial class VexelMenu
 {
-    static GameSettings settings => GameSettings.main;
+    static GameSettings Settings => GameSettings.main;
     internal static string FormatBool(bool value) => value ? "true" : "false";
 
     public bool IsAnyConsole => MainMenu.IsConsolePlatform();
@@ -33,22 +33,22 @@ public partial class VexelMenu
     [Menu.Method] public string[] GetTextSpeedOptions() => GetChoices("TextSpeed");
     [Menu.Method] public string[] GetTextSizeOptions() => GetChoices("TextSize");
 
-    [Menu.Method] public string GetCurrentVolume() => ((int)MathF.Round(settings.volume * 10)).ToString();
-    [Menu.Method] public string GetTextSpeed() => GameSettings.textSpeedIndex.ToString();
+    [Menu.Method] public string GetCurrentVolume() => ((int)MathF.Round(Settings.volume * 10)).ToString();
+    [Menu.Method] public string GetTextSpeed() => GameSettings.TextSpeedIndex.ToString();
     [Menu.Method] public string GetTextSize() => GameSettings.textSizeIndex.ToString();
-    [Menu.Method] public string GetMouseInversionState() => FormatBool(settings.invertMouse);
-    [Menu.Method] public string GetGamepadEnabledState() => FormatBool(settings.enableGamepad);
-    [Menu.Method] public string GetRumbleEnabledState() => FormatBool(settings.enableRumble);
+    [Menu.Method] public string GetMouseInversionState() => FormatBool(Settings.invertMouse);
+    [Menu.Method] public string GetGamepadEnabledState() => FormatBool(Settings.enableGamepad);
+    [Menu.Method] public string GetRumbleEnabledState() => FormatBool(Settings.enableRumble);
     [Menu.Method] public string GetRumbleText() => LocManager.main.Loc("VIBRATION", "MENU_50");
-    [Menu.Method] public string GetKeyboardAsGamepadState() => FormatBool(settings.keyboardAsGamepad);
-    [Menu.Method] public string GetCaptionState() => FormatBool(settings.captions);
-    [Menu.Method] public string GetCaptionAutoAdvanceState() => FormatBool(settings.captionAutoAdvance);
-    [Menu.Method] public string GetLoggingState() => FormatBool(settings.logging);
+    [Menu.Method] public string GetKeyboardAsGamepadState() => FormatBool(Settings.keyboardAsGamepad);
+    [Menu.Method] public string GetCaptionState() => FormatBool(Settings.captions);
+    [Menu.Method] public string GetCaptionAutoAdvanceState() => FormatBool(Settings.captionAutoAdvance);
+    [Menu.Method] public string GetLoggingState() => FormatBool(Settings.logging);
     [Menu.Method] public string GetVersionName() => GameStateManager.manifest.version;
 
     [Menu.Method]
     public string GetActiveGamepadDescription() =>
-        !settings.enableGamepad ? LocManager.main.Loc("Disabled", "MiscStringTids.json|31")
+        !Settings.enableGamepad ? LocManager.main.Loc("Disabled", "MiscStringTids.json|31")
         : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.name
         : LocManager.main.Loc("No gamepad", "MiscStringTids.json|30");
 }

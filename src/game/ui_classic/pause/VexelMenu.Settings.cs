@@ -4,11 +4,11 @@ namespace Clv;
 public partial class VexelMenu
 {
     const string volume = "temp:_menu-volume", captions = "temp:_menu-captions";
-    const string mouseInversion = "temp:_menu-mouse-inversion";
-    const string gamepadEnabled = "temp:_menu-gamepad-enabled", rumbleEnabled = "temp:_menu-rumble-enabled", keyboardAsGamepad = "temp:_menu-keyboard-as-gamepad";
+    const string MouseInversion = "temp:_menu-mouse-inversion";
+    const string GamepadEnabled = "temp:_menu-gamepad-enabled", RumbleEnabled = "temp:_menu-rumble-enabled", keyboardAsGamepad = "temp:_menu-keyboard-as-gamepad";
     const string textSpeed = "temp:_menu-text-speed", textSize = "temp:_menu-text-size", captionAutoAdvance = "temp:_menu-caption-auto-advance";
     /// <summary>Text size and speed to restore when the text page is left without confirming it; "false" for none.</summary>
-    const string revertTextSize = "temp:_menu-revert-text-size", revertTextSpeed = "temp:_menu-revert-text-speed";
+    const string RevertTextSize = "temp:_menu-revert-text-size", RevertTextSpeed = "temp:_menu-revert-text-speed";
     const string logging = "temp:_menu-logging";
 
     static GameVariable Read(string name) => GameStateManager.GetGameVar(name);
@@ -25,10 +25,10 @@ public partial class VexelMenu
     public void ApplyAudioSettings()
     {
         // A volume between two steps stays as it is until the player selects another step.
-        if (Read(volume).stringValue != GetCurrentVolume()) settings.volume = Math.Clamp(Read(volume).ToInteger() * 0.1f, 0, 1);
-        settings.captions = Read(captions).ToBoolean();
+        if (Read(volume).stringValue != GetCurrentVolume()) Settings.volume = Math.Clamp(Read(volume).ToInteger() * 0.1f, 0, 1);
+        Settings.captions = Read(captions).ToBoolean();
         Save();
-        if (!settings.captions && Subtitler.main.Exists()) Subtitler.main.ClearSound();
+        if (!Settings.captions && Subtitler.main.Exists()) Subtitler.main.ClearSound();
     }
 
     public void RevertAudioSettings()
@@ -41,26 +41,26 @@ public partial class VexelMenu
 
     public void ApplyMouseSettings()
     {
-        settings.invertMouse = Read(mouseInversion).ToBoolean();
+        Settings.invertMouse = Read(MouseInversion).ToBoolean();
         Save();
     }
 
-    public void RevertMouseSettings() => Write(mouseInversion, GetMouseInversionState());
+    public void RevertMouseSettings() => Write(MouseInversion, GetMouseInversionState());
 
     public void ApplyControlSettings()
     {
-        settings.enableGamepad = Read(gamepadEnabled).ToBoolean();
-        settings.enableRumble = Read(rumbleEnabled).ToBoolean();
-        settings.keyboardAsGamepad = Read(keyboardAsGamepad).ToBoolean();
-        if (settings.keyboardAsGamepad) Gamepad.actions.AddKeyboardBindings();
+        Settings.enableGamepad = Read(GamepadEnabled).ToBoolean();
+        Settings.enableRumble = Read(RumbleEnabled).ToBoolean();
+        Settings.keyboardAsGamepad = Read(keyboardAsGamepad).ToBoolean();
+        if (Settings.keyboardAsGamepad) Gamepad.actions.AddKeyboardBindings();
         else Gamepad.actions.RemoveKeyboardBindings();
         Save();
     }
 
     public void RevertControlSettings()
     {
-        Write(gamepadEnabled, GetGamepadEnabledState());
-        Write(rumbleEnabled, GetRumbleEnabledState());
+        Write(GamepadEnabled, GetGamepadEnabledState());
+        Write(RumbleEnabled, GetRumbleEnabledState());
         Write(keyboardAsGamepad, GetKeyboardAsGamepadState());
     }
 
@@ -68,7 +68,7 @@ public partial class VexelMenu
     public void RumblePreview()
     {
         Gamepad.rumblePreview?.Stop();
-        if (Read(rumbleEnabled).ToBoolean()) Gamepad.rumblePreview = StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
+        if (Read(RumbleEnabled).ToBoolean()) Gamepad.rumblePreview = StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
     }
 
     // ---- text
@@ -85,19 +85,19 @@ public partial class VexelMenu
     public void ApplyTextSettings()
     {
         SetTextOptions(Read(textSize).ToInteger(), Read(textSpeed).ToInteger());
-        settings.captionAutoAdvance = Read(captionAutoAdvance).ToBoolean();
+        Settings.captionAutoAdvance = Read(captionAutoAdvance).ToBoolean();
         Save();
-        Write(revertTextSize, "false");
-        Write(revertTextSpeed, "false");
+        Write(RevertTextSize, "false");
+        Write(RevertTextSpeed, "false");
     }
 
     public void RevertTextSettings()
     {
         Write(captionAutoAdvance, GetCaptionAutoAdvanceState());
-        int size = ReadOrInitialise(revertTextSize, GetTextSize()), speed = ReadOrInitialise(revertTextSpeed, GetTextSpeed());
+        int size = ReadOrInitialise(RevertTextSize, GetTextSize()), speed = ReadOrInitialise(RevertTextSpeed, GetTextSpeed());
         Write(textSize, size.ToString());
         Write(textSpeed, speed.ToString());
-        if (size == GameSettings.textSizeIndex && speed == GameSettings.textSpeedIndex) return;
+        if (size == GameSettings.textSizeIndex && speed == GameSettings.TextSpeedIndex) return;
         SetTextOptions(size, speed);
         GameSettings.SaveSettings();
     }
@@ -111,7 +111,7 @@ public partial class VexelMenu
     static void SetTextOptions(int size, int speed)
     {
         GameSettings.textSizeIndex = size;
-        GameSettings.textSpeedIndex = speed;
+        GameSettings.TextSpeedIndex = speed;
         GameSettings.ApplyTextSizeSetting();
         GameSettings.ApplyTextSpeedSetting();
     }
@@ -120,7 +120,7 @@ public partial class VexelMenu
 
     public void ApplyMiscSettings()
     {
-        settings.logging = Read(logging).ToBoolean();
+        Settings.logging = Read(logging).ToBoolean();
         Save();
     }
 

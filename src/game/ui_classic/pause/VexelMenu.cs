@@ -6,8 +6,8 @@ namespace Clv;
 public partial class VexelMenu : VexelBehavior, IDismissable
 {
     /// <summary>Maximum duration of a tap with two fingers, in seconds. A longer one is another gesture.</summary>
-    const float tapSeconds = 0.5f;
-    const float overlaySpeed = 8;
+    const float MaxTapDuration = 0.5f;
+    const float OverlaySpeed = 8;
 
     [Singleton] public static VexelMenu main;
     /// <summary>Closes the topmost window, or opens the menu if there is none.</summary>
@@ -46,7 +46,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     {
         TextSettings.Init();
         if (main.Exists() && main.language != LocManager.main.activeLanguage) main.node.DestroyNow();
-        if (GameStateManager.main.enableMenu && !main.Exists() && Templates.Make("_Menu") is { } menu) menu.persistent = true;
+        if (GameStateManager.main.enableMenu && !main.Exists() && Templates.Create("_Menu") is { } menu) menu.persistent = true;
     }
 
     protected override void Create()
@@ -142,7 +142,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         }
         else if (Touches.touchCount == 0)
         {
-            if (touchInitiated && touchTime < tapSeconds) Toggle();
+            if (touchInitiated && touchTime < MaxTapDuration) Toggle();
             touchInitiated = false;
             touchTime = 0;
         }
@@ -150,7 +150,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
 
     void FadeOverlay()
     {
-        overlayAlpha = Motion.MoveTowards(overlayAlpha, _paused ? 1 : 0, overlaySpeed * Clock.Delta);
+        overlayAlpha = Motion.MoveTowards(overlayAlpha, _paused ? 1 : 0, OverlaySpeed * Clock.Delta);
         overlayRender.enabled = versionTextRenderer.enabled = overlayAlpha > 0;
         overlayRender.material.Set("_Alpha", overlayAlpha);
         versionTextRenderer.material.Set("_Fade", 1 - overlayAlpha);

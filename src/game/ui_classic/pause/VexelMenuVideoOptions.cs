@@ -5,12 +5,12 @@ namespace Clv;
 /// <summary>The pause menu's page for video settings. Brightness, vertical sync and large pixels apply at once; resolution, full screen and style only when the player confirms them.</summary>
 public class VexelMenuVideoOptions : VexelBehavior
 {
-    const int brightnessSteps = 16;
-    const float brightnessStep = 0.25f;
+    const int BrightnessSteps = 16;
+    const float BrightnessStep = 0.25f;
     /// <summary>Minimum height of the screen for large pixels: on a lower screen, pixels are large enough.</summary>
-    const int minDownsamplingHeight = 1024;
-    const char sizeSeparator = '×';
-    const string epoch = "temp:_menu-epoch", resolution = "temp:_menu-resolution";
+    const int MinDownsamplingHeight = 1024;
+    const char SizeSeparator = '×';
+    const string Epoch = "temp:_menu-epoch", Resolution = "temp:_menu-resolution";
 
     public MenuWindow window;
     // Values to restore when the page is cancelled.
@@ -22,8 +22,8 @@ public class VexelMenuVideoOptions : VexelBehavior
     bool? newFullScreen;
     (int width, int height, bool isFullScreen) lastDisplayState;
 
-    static GameSettings settings => GameSettings.main;
-    static DisplayState display => Devices.Display;
+    static GameSettings Settings => GameSettings.main;
+    static DisplayState Display => Devices.Display;
 
     protected override void Create()
     {
@@ -54,16 +54,16 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method]
     public void SetBrightness(string opt)
     {
-        GraphicsManager.brightness = (int.Parse(opt) + 1) * brightnessStep;
+        GraphicsManager.brightness = (int.Parse(opt) + 1) * BrightnessStep;
         RefreshVideo();
     }
 
-    [Menu.Method] public string GetCurrentBrightness() => ((int)(GraphicsManager.brightness / brightnessStep) - 1).ToString();
+    [Menu.Method] public string GetCurrentBrightness() => ((int)(GraphicsManager.brightness / BrightnessStep) - 1).ToString();
 
     [Menu.Method]
     public string[] GetBrightnessOptions()
     {
-        var steps = Enumerable.Range(1, brightnessSteps).Select(n => n.ToString()).ToArray();
+        var steps = Enumerable.Range(1, BrightnessSteps).Select(n => n.ToString()).ToArray();
         steps[3] += " " + LocManager.main.Loc("(Default)", "MiscStringTids.json|1");
         return steps;
     }
@@ -73,8 +73,8 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method]
     public void InitVideo()
     {
-        oldVSync = settings.vSyncCount;
-        oldDownsample = settings.downsample;
+        oldVSync = Settings.vSyncCount;
+        oldDownsample = Settings.downsample;
         newSize = null;
         newFullScreen = null;
         RefreshPage();
@@ -84,8 +84,8 @@ public class VexelMenuVideoOptions : VexelBehavior
     {
         if (newSize != null || newFullScreen != null)
         {
-            var (width, height) = newSize ?? (display.Width, display.Height);
-            display.Request(width, height, newFullScreen ?? display.FullScreen);
+            var (width, height) = newSize ?? (Display.Width, Display.Height);
+            Display.Request(width, height, newFullScreen ?? Display.IsFullScreen);
         }
         GameSettings.SaveSettings();
         InitVideo();
@@ -94,11 +94,11 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method]
     public void RevertVideoSettings()
     {
-        if (settings.vSyncCount != oldVSync || settings.downsample != oldDownsample)
+        if (Settings.vSyncCount != oldVSync || Settings.downsample != oldDownsample)
         {
-            settings.vSyncCount = oldVSync;
+            Settings.vSyncCount = oldVSync;
             GameSettings.ApplyVSyncSettings();
-            settings.downsample = oldDownsample;
+            Settings.downsample = oldDownsample;
             RefreshVideo();
             GameSettings.SaveSettings();
         }
@@ -118,7 +118,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     /// <summary>The player may resize the window while the page is open. Only the rows for resolution and full screen are then updated, the others keep their values.</summary>
     protected override void Update()
     {
-        var displayState = (display.Width, display.Height, display.FullScreen);
+        var displayState = (Display.Width, Display.Height, Display.IsFullScreen);
         if (displayState == lastDisplayState) return;
         lastDisplayState = displayState;
         (newSize, newFullScreen) = (null, null);
@@ -133,20 +133,20 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method] public string CanSetResolution() => VexelMenu.main.NotConsole();
 
     /// <summary>Adds the current size of the window to those of the display, because the player may have resized it.</summary>
-    [Menu.Method] public string[] GetResolutionList() => [.. display.Resolutions.Append((display.Width, display.Height)).Select(FormatSize).Distinct()];
-    static string FormatSize((int width, int height) size) => $"{size.width}{sizeSeparator}{size.height}";
+    [Menu.Method] public string[] GetResolutionList() => [.. Display.Resolutions.Append((Display.Width, Display.Height)).Select(FormatSize).Distinct()];
+    static string FormatSize((int width, int height) size) => $"{size.width}{SizeSeparator}{size.height}";
 
     public static (int width, int height) ParseResString(string resString)
     {
-        var sides = resString.Split(sizeSeparator);
+        var sides = resString.Split(SizeSeparator);
         return (int.Parse(sides[0]), int.Parse(sides[1]));
     }
 
     /// <summary>Returns the index of the window's current size, and stores it in a variable for scripts.</summary>
     public int GetCurrentResolutionIndex()
     {
-        int index = Array.IndexOf(GetResolutionList(), FormatSize((display.Width, display.Height)));
-        GameStateManager.SetGameVar(resolution, index.ToString(), true);
+        int index = Array.IndexOf(GetResolutionList(), FormatSize((Display.Width, Display.Height)));
+        GameStateManager.SetGameVar(Resolution, index.ToString(), true);
         return index;
     }
 
@@ -160,7 +160,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         RefreshPage();
     }
 
-    [Menu.Method] public string GetFullScreenState() => VexelMenu.FormatBool(display.FullScreen);
+    [Menu.Method] public string GetFullScreenState() => VexelMenu.FormatBool(Display.IsFullScreen);
 
     [Menu.Method]
     public void SetFullScreen(string opt)
@@ -172,39 +172,39 @@ public class VexelMenuVideoOptions : VexelBehavior
     // ---- vertical sync, large pixels
 
     [Menu.Method] public string[] GetVSyncList() => LocManager.main.GetEnumStrings("VSync");
-    [Menu.Method] public string GetVSyncState() => settings.vSyncCount.ToString();
+    [Menu.Method] public string GetVSyncState() => Settings.vSyncCount.ToString();
 
     [Menu.Method]
     public void SetVSync(string opt)
     {
-        settings.vSyncCount = int.Parse(opt);
+        Settings.vSyncCount = int.Parse(opt);
         GameSettings.ApplyVSyncSettings();
     }
 
     [Menu.Method] public string[] GetDownsampleList() => LocManager.main.GetEnumStrings("Downsample");
-    [Menu.Method] public string GetDownsampleState() => settings.downsample ? "1" : "0";
+    [Menu.Method] public string GetDownsampleState() => Settings.downsample ? "1" : "0";
 
     [Menu.Method]
     public void SetDownsample(string opt)
     {
-        settings.downsample = opt == "1";
+        Settings.downsample = opt == "1";
         RefreshVideo();
     }
 
-    [Menu.Method] public string DownsamplingLocked() => VexelMenu.FormatBool((newSize?.height ?? display.Height) < minDownsamplingHeight);
+    [Menu.Method] public string DownsamplingLocked() => VexelMenu.FormatBool((newSize?.height ?? Display.Height) < MinDownsamplingHeight);
 
     // ---- interface style, applied at the next start
 
     [Menu.Method] public string CanSetEpoch() => VexelMenu.FormatBool(GameSettings.CanChooseEpoch);
     [Menu.Method] public string[] GetEpochList() => LocManager.main.GetEnumStrings("Epoch");
-    [Menu.Method] public string GetEpoch() => ((int)settings.preferredEpoch).ToString();
-    public void RevertEpoch() => GameStateManager.SetGameVar(epoch, GetEpoch());
+    [Menu.Method] public string GetEpoch() => ((int)Settings.preferredEpoch).ToString();
+    public void RevertEpoch() => GameStateManager.SetGameVar(Epoch, GetEpoch());
 
     /// <summary>Asks for confirmation if another style was selected, because it only appears after a restart. Otherwise enters the given menu.</summary>
     public void AskAboutEpoch(string nextMenu)
     {
-        var chosen = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();
-        if (chosen != settings.preferredEpoch && chosen != settings.epoch)
+        var chosen = (Epoch)GameStateManager.GetGameVar(Epoch).ToInteger();
+        if (chosen != Settings.preferredEpoch && chosen != Settings.epoch)
         {
             window.Enter("Epoch");
             return;
@@ -215,7 +215,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     public void ApplyEpoch()
     {
-        settings.preferredEpoch = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();
+        Settings.preferredEpoch = (Epoch)GameStateManager.GetGameVar(Epoch).ToInteger();
         GameSettings.SaveSettings();
     }
 }

@@ -6,7 +6,7 @@ namespace Clv;
 /// </summary>
 public class ScreenLayer : VexelBehavior
 {
-    const float orderOffset = 0.1f;
+    const float OrderOffset = 0.1f;
 
     /// <summary>The layer of the main camera or, without one, the layer that was created first.</summary>
     public static ScreenLayer main;
@@ -22,7 +22,7 @@ public class ScreenLayer : VexelBehavior
         screenCamera = (Camera)cameraNode.Add(new Camera
         {
             mask = 1 << ScreenManager.layer, clearMode = ClearMode.Depth, background = Colour.Black,
-            orthographic = true, size = 0.5f, near = 0, far = 2, aspect = 1, order = myCamera.order + orderOffset,
+            orthographic = true, size = 0.5f, near = 0, far = 2, aspect = 1, order = myCamera.order + OrderOffset,
         });
         myCamera.mask &= ~(1 << ScreenManager.layer);
         BecomeMainIfSuitable(true);
@@ -62,7 +62,7 @@ public class ScreenLayer : VexelBehavior
     float GetCoveredOrder()
     {
         float order = myCamera.order;
-        if (LayerUtility.sceneCanvasCamera.Exists()) order = MathF.Max(order, LayerUtility.sceneCanvasCamera.order);
+        if (LayerUtility.SceneCanvasCamera.Exists()) order = MathF.Max(order, LayerUtility.SceneCanvasCamera.order);
         foreach (var camera in Camera.All)
             if (camera.target == null && camera.viewport.Width < 1) order = MathF.Max(order, camera.order);
         return order;
@@ -70,7 +70,7 @@ public class ScreenLayer : VexelBehavior
 
     public void UpdateElements(bool render)
     {
-        screenCamera.order = (this == main ? GetCoveredOrder() : myCamera.order) + orderOffset;
+        screenCamera.order = (this == main ? GetCoveredOrder() : myCamera.order) + OrderOffset;
         foreach (var element in ScreenElement.all)
             if ((screenCamera.mask & 1 << element.node.layer) != 0) element.UpdateLayer(this, render);
     }

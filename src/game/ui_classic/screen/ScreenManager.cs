@@ -40,7 +40,7 @@ public class ScreenManager : VexelBehavior, IRaycaster
 
     public void InstallDefaultScreenLayer()
     {
-        if (Stage.First<ScreenLayer>() != null || Stage.FindTagged("MainCamera")?.Get<Camera>() is not { } camera) return;
+        if (Stage.FindFirst<ScreenLayer>() != null || Stage.FindTagged("MainCamera")?.Get<Camera>() is not { } camera) return;
         defaultScreenLayer = camera.Add<ScreenLayer>();
         defaultScreenCamera = defaultScreenLayer.screenCamera;
     }

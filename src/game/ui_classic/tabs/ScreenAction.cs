@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>An action symbol on the screen that belongs to the location. Pressing it sends "OnActionSelected" to its node. By default it is hidden while the player is busy, such as in a conversation.</summary>
 public class ScreenAction : SymbolButton, IPrioritized
 {
-    const float fadeAcceleration = 84;
+    const float FadeAcceleration = 84;
 
     /// <summary>Whether all screen actions are hidden.</summary>
     public static bool suppressAll;
@@ -38,7 +38,7 @@ public class ScreenAction : SymbolButton, IPrioritized
     protected override void Create()
     {
         base.Create();
-        node.Position = node.Position with { Z = depth };
+        node.Position = node.Position with { Z = Depth };
     }
 
     protected override void Start() => visibleConditionTrue = GameStateManager.CheckCondition(condition, true);
@@ -53,7 +53,7 @@ public class ScreenAction : SymbolButton, IPrioritized
     {
         if (useSpecialButtonToTriggerAction && !Gamepad.locked && Gamepad.actions.Special.WasPressed && !GameStateManager.paused && !IsConversationRunning && visible) Action();
         SetSymbol(symbol);
-        fade = Maths.AccelerateTowards(fade, visible ? 1 : 0, ref fade_v, fadeAcceleration);
+        fade = Maths.AccelerateTowards(fade, visible ? 1 : 0, ref fade_v, FadeAcceleration);
         UpdateLayerCount(fade > 0);
         Refresh(fade, fade == 1, visible);
     }

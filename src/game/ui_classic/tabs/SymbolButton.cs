@@ -4,13 +4,13 @@ namespace Clv;
 public abstract class SymbolButton : VexelBehavior
 {
     /// <summary>Depth on the Classic screen layer.</summary>
-    protected const float depth = 0.2f;
+    protected const float Depth = 0.2f;
     /// <summary>Seconds before the hint appears around a symbol that the gamepad has selected by itself.</summary>
-    const float hintDelay = 0.25f;
+    const float HintDelay = 0.25f;
     /// <summary>Seconds for which a tapped symbol stays highlighted.</summary>
-    const float tapHighlightTime = 0.25f;
+    const float TapHighlightDuration = 0.25f;
     /// <summary>Pixels around the symbol that accept presses, too.</summary>
-    const int padding = 8;
+    const int Padding = 8;
 
     public bool focused;
     /// <summary>The area that accepts presses, in pixels.</summary>
@@ -64,7 +64,7 @@ public abstract class SymbolButton : VexelBehavior
     protected void Refresh(float alpha, bool isReady, bool isAppearing)
     {
         var centre = Vector.ToVector2(node.Position);
-        trigger.max = (symbol_.size / 2 + padding) * View.frag;
+        trigger.max = (symbol_.size / 2 + Padding) * View.frag;
         trigger.min = -trigger.max;
         trigger.enabled = isReady || isAppearing && alpha > 0;
         this.isReady = isReady;
@@ -100,7 +100,7 @@ public abstract class SymbolButton : VexelBehavior
     public virtual void Focus(bool auto)
     {
         focused = true;
-        if (InputManager.device == InputManager.Device.Gamepad) hint = Hint.Drop(rect, auto ? hintDelay : 0);
+        if (InputManager.device == InputManager.Device.Gamepad) hint = Hint.Drop(rect, auto ? HintDelay : 0);
     }
 
     public virtual void Defocus()
@@ -147,6 +147,6 @@ public abstract class SymbolButton : VexelBehavior
     public virtual void OnTap()
     {
         OnPointerReleaseAsButton();
-        focusTime = tapHighlightTime;
+        focusTime = TapHighlightDuration;
     }
 }

@@ -5,34 +5,34 @@ public partial class Tab
 {
     // Costs of covering something: the distance that the tab would move to avoid it, in pixels on a screen of the reference size.
     /// <summary>Other tabs, and buttons on the screen.</summary>
-    const float controlCost = 4000;
+    const float ControlCost = 4000;
     /// <summary>Captions.</summary>
-    const float captionCost = 1600;
+    const float CaptionCost = 1600;
     /// <summary>Faces, also where the player character's face will be.</summary>
-    const float faceCost = 1200;
+    const float FaceCost = 1200;
     /// <summary>The vehicle that the player drives.</summary>
-    const float vehicleCost = 800;
+    const float VehicleCost = 800;
     /// <summary>The tab's own actor, and objects that conversations refer to.</summary>
-    const float objectCost = 500;
+    const float ObjectCost = 500;
     /// <summary>The player character.</summary>
-    const float playerCost = 280;
+    const float PlayerCost = 280;
     /// <summary>Actors of other tabs.</summary>
-    const float otherActorCost = 120;
+    const float OtherActorCost = 120;
     /// <summary>Objects that fill more than this fraction of the screen are not avoided, because nothing would be left.</summary>
-    const float maxAvoidedArea = 0.1f;
+    const float MaxAvoidedArea = 0.1f;
     /// <summary>Seconds for which the tab must be in the way before it moves.</summary>
-    const float moveDelay = 0.5f;
+    const float MoveDelay = 0.5f;
     /// <summary>Cost that the tab must save with another position before it moves there.</summary>
-    const float minImprovement = 120;
+    const float MinImprovement = 120;
     /// <summary>Exponential rate, per second, at which the tab approaches a new position.</summary>
     const float speed = 10;
     /// <summary>Distance within which a moving pointer may be on its way to the tab, in pixels on a screen of the reference size.</summary>
-    const float approachDistance = 90;
+    const float ApproachDistance = 90;
     /// <summary>Seconds after its last movement for which the pointer still counts as moving.</summary>
-    const float approachTime = 0.7f;
+    const float ApproachDuration = 0.7f;
 
     /// <summary>The reference size: shorter side of the screen in pixels.</summary>
-    const float referenceHeight = 720;
+    const float ReferenceHeight = 720;
 
     static int openedTabs;
 
@@ -44,7 +44,7 @@ public partial class Tab
     /// <summary>Cost of the current position when it was chosen.</summary>
     float acceptedCost;
     /// <summary>Seconds for which the tab has been in the way.</summary>
-    float blockedTime;
+    float blockedDuration;
     /// <summary>Time of the pointer's last movement.</summary>
     double lastPointerMove;
     Vector2 lastPointerPosition;
@@ -75,16 +75,16 @@ public partial class Tab
     void MoveIfBlocked()
     {
         float cost = positioner.GetCost(ClampToAllowed(positioner.desiredCentre + targetOffset));
-        blockedTime = cost > acceptedCost + minImprovement && !IsPointerNear ? blockedTime + Clock.Delta : 0;
-        if (blockedTime < moveDelay) return;
+        blockedDuration = cost > acceptedCost + MinImprovement && !IsPointerNear ? blockedDuration + Clock.Delta : 0;
+        if (blockedDuration < MoveDelay) return;
         var newPosition = ChoosePosition();
-        if (acceptedCost < cost - minImprovement) targetOffset = newPosition - positioner.desiredCentre;
+        if (acceptedCost < cost - MinImprovement) targetOffset = newPosition - positioner.desiredCentre;
         else acceptedCost = cost;
     }
 
     Vector2 ChoosePosition()
     {
-        blockedTime = 0;
+        blockedDuration = 0;
         var newPosition = positioner.Find();
         acceptedCost = positioner.GetCost(newPosition);
         return newPosition;
@@ -97,24 +97,24 @@ public partial class Tab
         {
             if (Pointer.position != lastPointerPosition) (lastPointerPosition, lastPointerMove) = (Pointer.position, Clock.RealTime);
             return selected >= 0 && !Gamepad.enabled || held
-                || Clock.RealTime - lastPointerMove < approachTime && Inflate(TargetRect, new Vector2(approachDistance * positioner.pixelScale)).Contains(lastPointerPosition / View.frag);
+                || Clock.RealTime - lastPointerMove < ApproachDuration && Inflate(TargetRect, new Vector2(ApproachDistance * positioner.pixelScale)).Contains(lastPointerPosition / View.frag);
         }
     }
 
     /// <summary>Whether this tab keeps its position and the other tab moves. The tab of an actor outside the screen moves first, because its arrow can point there from many positions.</summary>
     bool Precedes(Tab other) => IsActorOnScreen != other.IsActorOnScreen ? IsActorOnScreen : openingOrder < other.openingOrder;
-    bool IsActorOnScreen => positioner.screen.Contains(orbit.actor.Center);
+    bool IsActorOnScreen => positioner.screen.Contains(orbit.actor.Centre);
 
     /// <summary>Area of the tab at its target position, in pixels.</summary>
-    Rect TargetRect => TabPositioner.CentredRect(Vector.ToVector2(node.Position) / View.frag + targetOffset - offset, area);
+    Rect TargetRect => TabPositioner.CreateCentredRect(Vector.ToVector2(node.Position) / View.frag + targetOffset - offset, area);
 
     void UpdatePositioner(Vector2 desiredCentre)
     {
         var minCentre = area / 2 + new Vector2(orbit.gap);
         (positioner.desiredCentre, positioner.size, positioner.arrowRange) = (desiredCentre, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
-        (positioner.owner, positioner.aimPoint) = (orbit.actor, orbit.actor.Center);
-        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Center;
-        positioner.pixelScale = Math.Min(View.width, View.height) / referenceHeight;
+        (positioner.owner, positioner.aimPoint) = (orbit.actor, orbit.actor.Centre);
+        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Centre;
+        positioner.pixelScale = Math.Min(View.width, View.height) / ReferenceHeight;
         positioner.screen = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
         positioner.allowedCentres = Rect.Between(minCentre, Vector2.Max(orbit.screen - minCentre, minCentre));
     }
@@ -126,38 +126,38 @@ public partial class Tab
         foreach (var other in all)
         {
             if (other == this || !other.opened || !other.visible) continue;
-            if (other.selected >= 0 || selected < 0 && other.Precedes(this)) positioner.AddObstacle(Inflate(other.TargetRect, gap + new Vector2(Shape.triangle)), controlCost);
-            AvoidUnlessLarge(other.orbit.actor, otherActorCost);
+            if (other.selected >= 0 || selected < 0 && other.Precedes(this)) positioner.AddObstacle(Inflate(other.TargetRect, gap + new Vector2(Shape.triangle)), ControlCost);
+            AvoidUnlessLarge(other.orbit.actor, OtherActorCost);
         }
         foreach (var button in ScreenTrigger.all)
-            if (button != trigger && button.node.Get<SymbolButton>() is { } symbolButton) positioner.AddObstacle(Inflate(symbolButton.ScreenRect, gap), controlCost);
+            if (button != trigger && button.node.Get<SymbolButton>() is { } symbolButton) positioner.AddObstacle(Inflate(symbolButton.ScreenRect, gap), ControlCost);
         foreach (var caption in Caption.all)
-            if (caption.show) positioner.AddObstacle(Inflate(caption.TextRect, gap), captionCost);
+            if (caption.show) positioner.AddObstacle(Inflate(caption.TextRect, gap), CaptionCost);
         // The arrow needs room as well.
-        AvoidUnlessLarge(Inflate(orbit.actor, new Vector2(Shape.triangle)), objectCost);
-        foreach (var marker in KeepVisible.all) AvoidUnlessLarge(Frame.GetOrCreate(marker.node).GetScreenRect(), objectCost);
+        AvoidUnlessLarge(Inflate(orbit.actor, new Vector2(Shape.triangle)), ObjectCost);
+        foreach (var marker in KeepVisible.all) AvoidUnlessLarge(Frame.GetOrCreate(marker.node).GetScreenRect(), ObjectCost);
         AvoidCharacters();
     }
 
     void AvoidUnlessLarge(Rect rect, float cost)
     {
         var visiblePart = rect.Intersection(positioner.screen);
-        if (visiblePart.Width * visiblePart.Height < maxAvoidedArea * orbit.screen.X * orbit.screen.Y) positioner.AddObstacle(rect, cost);
+        if (visiblePart.Width * visiblePart.Height < MaxAvoidedArea * orbit.screen.X * orbit.screen.Y) positioner.AddObstacle(rect, cost);
     }
 
     void AvoidCharacters()
     {
-        foreach (var face in Faces.Visible) positioner.AddObstacle(face, faceCost);
+        foreach (var face in Faces.Visible) positioner.AddObstacle(face, FaceCost);
         if (Marker.main.OrNull() is not { } marker || marker.follower.OrNull()?.node is not { } player) return;
         var body = Frame.GetOrCreate(player).GetScreenRect();
         // The player may drive a vehicle, which has no face.
         bool isPerson = player.GetInChildren<SkinnedMesh>() != null;
-        AvoidUnlessLarge(Inflate(body, new Vector2(margin / 2)), isPerson ? playerCost : vehicleCost);
+        AvoidUnlessLarge(Inflate(body, new Vector2(margin / 2)), isPerson ? PlayerCost : VehicleCost);
         if (!isPerson || !marker.isMoving || Camera.Main is not { } camera) return;
         // Where the player character is heading, its head needs room as well.
         var direction = camera.WorldToViewport(marker.follower.destination) - camera.WorldToViewport(player.Position);
         var destinationCorner = body.Min + new Vector2(direction.X, direction.Y) / View.frag;
-        positioner.AddObstacle(new Rect(destinationCorner.X, destinationCorner.Y + body.Height * 0.8f, body.Width, body.Height * 0.2f), faceCost);
+        positioner.AddObstacle(new Rect(destinationCorner.X, destinationCorner.Y + body.Height * 0.8f, body.Width, body.Height * 0.2f), FaceCost);
     }
 
     static Rect Inflate(Rect rect, Vector2 margins) => Rect.Between(rect.Min - margins, rect.Max + margins);

@@ -50,8 +50,8 @@ public partial class Tab
 
     public sealed class Octo : Shape
     {
-        const int minSize = 64;
-        const float pointerSpeed = 8;
+        const int MinSize = 64;
+        const float PointerSpeed = 8;
         /// <summary>How far the arrow on each side is visible, from 0 to 1: below, on the left, above and on the right.</summary>
         Vector4 weights = default;
         /// <summary>Distance of the arrows' tips from the middle of their side, in pixels.</summary>
@@ -59,7 +59,7 @@ public partial class Tab
 
         public Octo(Tab tab) : base(tab, "Octo", 0) => AddRenderer("TabOcto");
 
-        public override void Reshape() => tab.Extend(minSize, minSize, false);
+        public override void Reshape() => tab.Extend(MinSize, MinSize, false);
         public override void Layout()
         {
             render.material.Set("_Extent", new Vector4(tab.area / 2, 0, 0));
@@ -76,7 +76,7 @@ public partial class Tab
                 if (pointing.side is ActorTabPlacement.Above or ActorTabPlacement.Below) tips.X = pointing.arrowOffset;
                 else tips.Y = pointing.arrowOffset;
             }
-            for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], targetWeights[i], pointerSpeed * Clock.Delta);
+            for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], targetWeights[i], PointerSpeed * Clock.Delta);
             render.material.Set("_Triangle", weights * triangle);
             render.material.Set("_Tips", new Vector4(MathF.Round(tips.X), MathF.Round(tips.Y), 0, 0));
         }
@@ -141,7 +141,7 @@ public partial class Tab
         readonly Symbol symbol;
         public int width, height;
         public Vector2 offset;
-        (int selected, bool held) drawn = (-1, false);
+        (int selected, bool isHeld) drawn = (-1, false);
 
         public Options(Tab tab) : base(tab, "Options", -epsilon)
         {
@@ -160,14 +160,14 @@ public partial class Tab
         public override void Layout() => offset = new Vector2(-width / 2, -height / 2 - (string.IsNullOrEmpty(tab.text) ? 0 : tab.label.height / 2));
 
         /// <summary>Writes the row of symbols with one of them highlighted, -1 for none.</summary>
-        public void Highlight(int selected, bool held)
+        public void Highlight(int selected, bool isHeld)
         {
             var row = new StringBuilder();
             for (int i = 0; i < tab.actions.Length; i++)
             {
                 string name = tab.actions[i];
                 if (!Symbol.lookup.TryGetValue(name, out string glyph)) throw new InvalidOperationException(name + " not found");
-                if (i == selected) row.Append(held ? tag_selected : tag_focus).Append(glyph).Append("</color>");
+                if (i == selected) row.Append(isHeld ? tag_selected : tag_focus).Append(glyph).Append("</color>");
                 else row.Append(glyph);
             }
             text.text = row.ToString();

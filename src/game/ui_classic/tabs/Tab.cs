@@ -7,7 +7,7 @@ public partial class Tab : Fragspace, IActorTab
     public const float epsilon = 0.0001f;
     /// <summary>Pixels that stay free around the tab.</summary>
     public const int margin = 16;
-    const float fadeAcceleration = 84;
+    const float FadeAcceleration = 84;
 
     /// <summary>All tabs, in the order of their creation.</summary>
     static readonly List<Tab> all = [];
@@ -113,14 +113,14 @@ public partial class Tab : Fragspace, IActorTab
         if (track != _track)
         {
             frame = track.Exists() ? Frame.GetOrCreate(track) : null;
-            actorHead = track.Exists() ? track.SelfAndDescendants().FirstOrDefault(static t => t.name == "Head") : null;
+            actorHead = track.Exists() ? track.GetSelfAndDescendants().FirstOrDefault(static t => t.name == "Head") : null;
         }
         _track = track;
         if (changed) UpdateLayout();
 
         bool show = opened && !orbit.isOffscreen && render.IsVisible && !empty && IsSceneUncovered;
         FollowActor(show);
-        visibility = Maths.AccelerateTowards(visibility, show ? 1 : 0, ref fade_v, fadeAcceleration);
+        visibility = Maths.AccelerateTowards(visibility, show ? 1 : 0, ref fade_v, FadeAcceleration);
         fade = visibility * alpha;
         SetReady(fade == 1 && actions.Length > 0);
         isAppearing = show && !isReady && alpha == 1 && actions.Length > 0;
@@ -186,11 +186,11 @@ public partial class Tab : Fragspace, IActorTab
     /// <summary>Tabs that have to overlap get different depths, so that their parts don't mix.</summary>
     float FindFreeDepth(float depth)
     {
-        const float thickness = 4 * epsilon;
+        const float Thickness = 4 * epsilon;
         foreach (var other in all)
         {
             if (other == this) break;
-            if (MathF.Abs(other.node.Position.Z - depth) < thickness) depth = other.node.Position.Z + thickness;
+            if (MathF.Abs(other.node.Position.Z - depth) < Thickness) depth = other.node.Position.Z + Thickness;
         }
         return depth;
     }

@@ -4,13 +4,13 @@ namespace Clv;
 public sealed class TabPositioner
 {
     /// <summary>An obstacle that is touched at all counts as covered by at least this fraction.</summary>
-    const float minCoveredFraction = 0.15f;
+    const float MinCoveredFraction = 0.15f;
     /// <summary>Fraction of its cost that an obstacle adds if it is between tab and actor, where the arrow seems to point at it.</summary>
-    const float crossedArrowFraction = 0.3f;
+    const float CrossedArrowFraction = 0.3f;
     /// <summary>Cost of a position from which no arrow can point at the actor.</summary>
-    const float noArrowCost = 150;
+    const float NoArrowCost = 150;
     /// <summary>Clearance beside an obstacle, in pixels of the reference size.</summary>
-    const float clearance = 6;
+    const float Clearance = 6;
 
     /// <summary>Areas to avoid, and the cost of covering each.</summary>
     readonly List<(Rect rect, float cost)> obstacles = [];
@@ -40,11 +40,11 @@ public sealed class TabPositioner
         if (visibleRect.Width > 0 && visibleRect.Height > 0) obstacles.Add((visibleRect, cost));
     }
 
-    public static Rect CentredRect(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
+    public static Rect CreateCentredRect(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
 
     public float GetCost(Vector2 centre)
     {
-        var tabRect = CentredRect(centre, size);
+        var tabRect = CreateCentredRect(centre, size);
         float totalCost = Vector2.Distance(centre, desiredCentre) / pixelScale;
         Rect? line = null;
         if (FindArrow(centre) is { } pointing)
@@ -52,13 +52,13 @@ public sealed class TabPositioner
             line = GetArrowArea(tabRect, owner, pointing.side, pointing.arrowOffset);
             totalCost += pointing.missDistance / pixelScale;
         }
-        else totalCost += noArrowCost;
+        else totalCost += NoArrowCost;
         foreach (var (rect, cost) in obstacles)
         {
-            if (line?.Intersects(rect) == true && !rect.Contains(aimPoint)) totalCost += cost * crossedArrowFraction;
+            if (line?.Intersects(rect) == true && !rect.Contains(aimPoint)) totalCost += cost * CrossedArrowFraction;
             var overlap = tabRect.Intersection(rect);
             float overlapArea = overlap.Width * overlap.Height;
-            if (overlapArea > 0) totalCost += cost * MathF.Max(overlapArea / MathF.Min(rect.Width * rect.Height, size.X * size.Y), minCoveredFraction);
+            if (overlapArea > 0) totalCost += cost * MathF.Max(overlapArea / MathF.Min(rect.Width * rect.Height, size.X * size.Y), MinCoveredFraction);
         }
         return totalCost;
     }
@@ -66,10 +66,10 @@ public sealed class TabPositioner
     /// <summary>Returns the area between tab and actor. A character that stands there would be mistaken for the actor.</summary>
     public static Rect GetArrowArea(Rect tabRect, Rect owner, ActorTabPlacement side, float arrowOffset) => side switch
     {
-        ActorTabPlacement.Above => Rect.Between(new(tabRect.Center.X + arrowOffset - 1, owner.Top), new(tabRect.Center.X + arrowOffset + 1, tabRect.Y)),
-        ActorTabPlacement.Below => Rect.Between(new(tabRect.Center.X + arrowOffset - 1, tabRect.Top), new(tabRect.Center.X + arrowOffset + 1, owner.Y)),
-        ActorTabPlacement.Right => Rect.Between(new(owner.Right, tabRect.Center.Y + arrowOffset - 1), new(tabRect.X, tabRect.Center.Y + arrowOffset + 1)),
-        _ => Rect.Between(new(tabRect.Right, tabRect.Center.Y + arrowOffset - 1), new(owner.X, tabRect.Center.Y + arrowOffset + 1)),
+        ActorTabPlacement.Above => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, owner.Top), new(tabRect.Centre.X + arrowOffset + 1, tabRect.Y)),
+        ActorTabPlacement.Below => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, tabRect.Top), new(tabRect.Centre.X + arrowOffset + 1, owner.Y)),
+        ActorTabPlacement.Right => Rect.Between(new(owner.Right, tabRect.Centre.Y + arrowOffset - 1), new(tabRect.X, tabRect.Centre.Y + arrowOffset + 1)),
+        _ => Rect.Between(new(tabRect.Right, tabRect.Centre.Y + arrowOffset - 1), new(owner.X, tabRect.Centre.Y + arrowOffset + 1)),
     };
 
     /// <summary>Returns the best position for the tab's centre: the desired one, or one just beside an obstacle.</summary>
@@ -80,9 +80,9 @@ public sealed class TabPositioner
         foreach (var (rect, _) in obstacles)
         {
             // Some clearance, because characters and boats sway.
-            var spacing = (rect.Size + size) / 2 + new Vector2(clearance * pixelScale);
-            xs.AddRange([rect.Center.X - spacing.X, rect.Center.X + spacing.X]);
-            ys.AddRange([rect.Center.Y - spacing.Y, rect.Center.Y + spacing.Y]);
+            var spacing = (rect.Size + size) / 2 + new Vector2(Clearance * pixelScale);
+            xs.AddRange([rect.Centre.X - spacing.X, rect.Centre.X + spacing.X]);
+            ys.AddRange([rect.Centre.Y - spacing.Y, rect.Centre.Y + spacing.Y]);
         }
         // Further away, the distance alone would cost more than the desired position. Skipping these early matters in a crowd, which has many candidates.
         float maxDistance = lowestCost * pixelScale;
@@ -102,9 +102,9 @@ public sealed class TabPositioner
     /// <summary>Returns the side of the actor on which a tab at this position stands, the distance of the arrow's tip from the tab's centre, and by how much it misses the actor. Null if the tab covers the actor's centre.</summary>
     public (ActorTabPlacement side, float arrowOffset, float missDistance)? FindArrow(Vector2 centre)
     {
-        var gaps = Vector2.Abs(owner.Center - centre) - size / 2;
+        var gaps = Vector2.Abs(owner.Centre - centre) - size / 2;
         if (gaps is { X: <= 0, Y: <= 0 }) return null;
-        var direction = owner.Center - centre;
+        var direction = owner.Centre - centre;
         var (x, y) = (AimAlongSide(aimPoint.X - centre.X, arrowRange.X / 2, owner.Width / 2), AimAlongSide(aimPoint.Y - centre.Y, arrowRange.Y / 2, owner.Height / 2));
         bool isVertical = gaps.X <= 0 || gaps.Y > 0 && x.missDistance <= y.missDistance;
         return isVertical ? (direction.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.arrowOffset, x.missDistance)

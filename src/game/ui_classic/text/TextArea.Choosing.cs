@@ -6,7 +6,7 @@ namespace Clv;
 public partial class TextArea
 {
     /// <summary>Maximum angle between the direction of the gamepad and a link that it selects, in degrees.</summary>
-    const float maxSelectionAngle = 60;
+    const float MaxSelectionAngle = 60;
 
     public readonly List<Link> links = [];
     /// <summary>The last link of each name.</summary>
@@ -226,10 +226,10 @@ public partial class TextArea
 
     void SelectTowards(Vector2 direction, List<Link> visible)
     {
-        var selector = new Selector<Link>(selected.center, direction, maxSelectionAngle);
+        var selector = new Selector<Link>(selected.center, direction, MaxSelectionAngle);
         foreach (var link in visible)
             if (link != selected)
-                foreach (var rect in link.rects) selector.Add(link, rect.Center);
+                foreach (var rect in link.rects) selector.Add(link, rect.Centre);
         if (selector.Nearest() is { } nearest) Select(nearest);
     }
 

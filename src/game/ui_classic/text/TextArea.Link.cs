@@ -49,7 +49,7 @@ public partial class TextArea
             rects = stop.y == start.y + 1 && stop.x <= start.x
                 ? [GetCellArea(start.x, start.y, area.width, start.y + 1), GetCellArea(0, stop.y, stop.x, stop.y + 1)]
                 : [GetCellArea(Math.Min(start.x, stop.x), start.y, Math.Max(start.x, stop.x), stop.y + 1)];
-            center = (rects[0].Center + rects[^1].Center) / 2;
+            center = (rects[0].Centre + rects[^1].Centre) / 2;
         }
 
         public bool Overlaps(int top, int bottom) => stop.y >= top && start.y <= bottom;
@@ -60,8 +60,8 @@ public partial class TextArea
             var language = LocManager.main.activeLanguage;
             var cell = area.frag * area.glyph;
             var corner = new Vector2(area.node.Position.X, area.node.Position.Y) - new Vector2(0, 2 * area.frag.Y + cell.Y * language.linkHintVerticalOffset);
-            bool backwards = stop.x < start.x;
-            float left = backwards ? 0 : start.x, right = backwards ? area.width : stop.x;
+            bool isReversed = stop.x < start.x;
+            float left = isReversed ? 0 : start.x, right = isReversed ? area.width : stop.x;
             // The corners of the hint lie inside its area, and must not cover letters.
             float padding = language.linkHintPadding + 0.5f;
             float rows = area.scroll_f + area.height;

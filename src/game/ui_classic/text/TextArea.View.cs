@@ -4,13 +4,13 @@ namespace Clv;
 public partial class TextArea
 {
     /// <summary>Letters that are typed in one frame while the text is pressed.</summary>
-    const int pressedLettersPerFrame = 4;
+    const int PressedLettersPerFrame = 4;
     /// <summary>Typing speed while the text is pressed; see <see cref="TextSettings.speed"/>.</summary>
-    const float pressedSpeed = 16;
+    const float PressedSpeed = 16;
     /// <summary>Change of the opacity per second.</summary>
-    const float fadeSpeed = 4;
+    const float FadeSpeed = 4;
     /// <summary>Below this speed scrolling ends, in lines per second.</summary>
-    const float settledSpeed = 0.2f;
+    const float SettledSpeed = 0.2f;
 
     /// <summary>The first visible line. Below 0 there are empty rows above the text.</summary>
     public int scroll;
@@ -64,7 +64,7 @@ public partial class TextArea
         if (reprint) UpdateMesh();
         meta.queue = queue;
         if (Gamepad.Live(this)) UpdateHint();
-        opacity = Motion.MoveTowards(opacity, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        opacity = Motion.MoveTowards(opacity, visible ? 1 : 0, FadeSpeed * Clock.Delta);
         meta.mesh.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && linksAreSelectable;
         (trigger.min, trigger.max) = (default, size);
@@ -73,9 +73,9 @@ public partial class TextArea
     void TypeText()
     {
         if (newline && scroll_v == 0) newline = false;
-        else printer.wait = Motion.MoveTowards(printer.wait, 0, Clock.Delta * (press ? pressedSpeed : TextSettings.speed));
+        else printer.wait = Motion.MoveTowards(printer.wait, 0, Clock.Delta * (press ? PressedSpeed : TextSettings.speed));
         if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
-        for (int letters = press ? pressedLettersPerFrame : 1; letters > 0 && busy;)
+        for (int letters = press ? PressedLettersPerFrame : 1; letters > 0 && busy;)
         {
             Print();
             if (printer.wait > 0) letters--;
@@ -100,7 +100,7 @@ public partial class TextArea
             if (notches != 0) scroll = Math.Max(Math.Min(scroll - notches, end), Math.Min(end, 0));
         }
         scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press ? 1 / 60f : 0.1f / TextSettings.speed);
-        if (MathF.Abs(scroll_v) <= settledSpeed) (scroll_v, scroll_f) = (0, scroll);
+        if (MathF.Abs(scroll_v) <= SettledSpeed) (scroll_v, scroll_f) = (0, scroll);
         int before = scroll_i;
         scroll_i = (int)SnappedScroll;
         if (scroll_i != before) reprint = true;

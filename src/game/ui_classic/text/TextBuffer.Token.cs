@@ -7,7 +7,7 @@ public partial class TextBuffer
     /// <summary>A word, a run of spaces, a newline or a tag.</summary>
     public class Token
     {
-        const string layoutTags = " s u center centerSymbol right ";
+        const string LayoutTags = " s u center centerSymbol right ";
 
         public Token next;
         public readonly TextToken type;
@@ -50,7 +50,7 @@ public partial class TextBuffer
             if (equals >= 0 && equals < raw.Length - 1) attr = raw[(equals + 1)..^1];
             modifiers = tag switch { "s" => 1, "u" => 2, _ => 0 };
             alignment = tag switch { "center" or "centerSymbol" => 0, "right" => 1, _ => -1 };
-            if (layoutTags.Contains($" {tag} ")) text = "";
+            if (LayoutTags.Contains($" {tag} ")) text = "";
         }
 
         /// <summary>Whether a line may end here.</summary>
@@ -79,7 +79,7 @@ public partial class TextBuffer
         public static bool IsZeroWidth(char c) => GetColumns(c) == 0;
 
         /// <summary>Returns the number of columns that a code unit takes. Square glyphs, such as Chinese ones, take two. Of a surrogate pair, only the first half counts.</summary>
-        public static int GetColumns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : GlyphColumns.Of(c);
+        public static int GetColumns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : GlyphColumns.Count(c);
 
         public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000' or LineBreaks.EnSpace;
 

@@ -33,8 +33,8 @@ public static class TextSettings
     /// <summary>Updates the look of all texts. Inactive texts are updated when they become active.</summary>
     public static void Refresh()
     {
-        foreach (var text in Stage.All<TextMeta>()) text.ReInstall();
-        foreach (var symbol in Stage.All<Symbol>(true)) symbol.ReInstall();
+        foreach (var text in Stage.FindAll<TextMeta>()) text.ReInstall();
+        foreach (var symbol in Stage.FindAll<Symbol>(true)) symbol.ReInstall();
         refreshed = Clock.Time;
         EventManager.TriggerEvent("refresh-text");
     }

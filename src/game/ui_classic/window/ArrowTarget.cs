@@ -4,7 +4,7 @@ namespace Clv;
 public readonly record struct ArrowTarget(Rect body, Vector2 face)
 {
     /// <summary>Half the width of a body as a fraction of its height. Arms and what they carry reach further, but don't count.</summary>
-    const float halfWidthRatio = 0.2f;
+    const float HalfWidthRatio = 0.2f;
 
     static readonly List<ArrowTarget> visible = [];
     static int updatedFrame = -1;
@@ -26,14 +26,14 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
     /// <summary>Returns null if the character is outside the screen.</summary>
     public static ArrowTarget? FromCharacter(SkinnedMesh character)
     {
-        if (!character.Exists() || !character.IsVisible || Camera.Main is not { } camera || camera.WorldToViewport(character.Bounds.Center).Z <= 0) return null;
+        if (!character.Exists() || !character.IsVisible || Camera.Main is not { } camera || camera.WorldToViewport(character.Bounds.Centre).Z <= 0) return null;
         var body = BoundsUtility.WorldBoundsToViewportRect(character.Bounds, camera).ToScreen();
-        var face = body.Center;
+        var face = body.Centre;
         if (Faces.GetRect(character) is { Width: > 0 } head)
         {
-            face = head.Center;
-            float half = body.Height * halfWidthRatio;
-            body = body.Intersection(new Rect(face.X - half, body.Y, 2 * half, body.Height));
+            face = head.Centre;
+            float halfWidth = body.Height * HalfWidthRatio;
+            body = body.Intersection(new Rect(face.X - halfWidth, body.Y, 2 * halfWidth, body.Height));
         }
         return face.X >= 0 && face.X < View.width && face.Y >= 0 && face.Y < View.height ? new ArrowTarget(body, face) : null;
     }
@@ -41,7 +41,7 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
     /// <summary>Returns the side of the target on which a window stands, and the distance of the arrow's tip from the window's centre. Null if the arrow cannot reach the target or, with <paramref name="isStrict"/>, might no longer reach it after a small movement.</summary>
     public (ActorTabPlacement side, float tipOffset)? FindArrow(Rect windowRect, float arrowSize, bool isCentred, bool isStrict = false)
     {
-        var direction = face - windowRect.Center;
+        var direction = face - windowRect.Centre;
         bool isBeside = MathF.Abs(direction.Y) < windowRect.Height / 2;
         return FindArrowOnAxis(windowRect, arrowSize, direction, isBeside, isCentred, isStrict) ?? FindArrowOnAxis(windowRect, arrowSize, direction, !isBeside, isCentred, isStrict);
     }

@@ -3,11 +3,11 @@ namespace Clv;
 /// <summary>Captions and subtitles in the Classic style: a few centred lines on a dark background near the lower edge of the screen.</summary>
 public class Caption : Fragspace, ICaption
 {
-    const int queue = 3800;
+    const int Queue = 3800;
     /// <summary>On a narrow screen, lines may be wider than requested until they hold this many letters.</summary>
-    const int minWrapLength = 40;
+    const int MinWrapLength = 40;
     /// <summary>Fraction of the screen's width that such lines never exceed.</summary>
-    const float maxWidthFraction = 0.9f;
+    const float MaxWidthFraction = 0.9f;
     public const float defaultMaxWidth = 0.5f;
     public static readonly Vector2 defaultPosition = new(0.5f, 0.05925926f), defaultTriggerPadding = new(0.05925926f);
 
@@ -52,7 +52,7 @@ public class Caption : Fragspace, ICaption
 
         var textNode = new Node("Text", node) { LocalPosition = new Vector3(0, 0, -0.01f) };
         textNode.Add(new BitmapText { anchor = Anchor.LowerCenter, align = Align.Center, enabled = false });
-        textMeta = (TextMeta)textNode.Add(new TextMeta { group = "Subtitle", queue = queue });
+        textMeta = (TextMeta)textNode.Add(new TextMeta { group = "Subtitle", queue = Queue });
         textTrigger = (TextTrigger)node.Add(new TextTrigger { text = textMeta.mesh, padding = defaultTriggerPadding, enabled = false });
         SetViewportMaxWidth(defaultMaxWidth);
     }
@@ -93,13 +93,13 @@ public class Caption : Fragspace, ICaption
     {
         charSize = textMeta.GetCharSize("");
         float columns = View.width / charSize.X;
-        wrapLength = Math.Max((int)(columns * maxWidth), Math.Clamp((int)(columns * maxWidthFraction), 1, minWrapLength));
+        wrapLength = Math.Max((int)(columns * maxWidth), Math.Clamp((int)(columns * MaxWidthFraction), 1, MinWrapLength));
         textMeta.SetText(WrapText(text));
         var size = textMeta.mesh.GetScreenRect().Size;
-        float half = size.X / 2 + charSize.X;
-        meshRenderer.material.Set("_Extent", new Vector4(half, (size.Y + charSize.X) / 2, 0, 0));
+        float halfWidth = size.X / 2 + charSize.X;
+        meshRenderer.material.Set("_Extent", new Vector4(halfWidth, (size.Y + charSize.X) / 2, 0, 0));
         meshRenderer.material.Set("_Dimensions", new Vector4(0, 0, 0, size.Y / 2));
-        width = half * 2 / View.height;
+        width = halfWidth * 2 / View.height;
     }
 
     // ---- position and fading

@@ -4,9 +4,9 @@ namespace Clv;
 public static class Faces
 {
     /// <summary>Radius of a head, in metres.</summary>
-    const float headRadius = 0.16f;
+    const float HeadRadius = 0.16f;
     /// <summary>Distance from the head's joint up to its centre, in metres.</summary>
-    const float headCentreHeight = 0.1f;
+    const float HeadCentreHeight = 0.1f;
 
     static readonly List<Rect> visible = [];
     static int updatedFrame = -1;
@@ -49,10 +49,10 @@ public static class Faces
 
     public static Rect GetRect(Camera camera, Node head, float scale)
     {
-        var centre = head.Position + head.Up * headCentreHeight * scale;
+        var centre = head.Position + head.Up * HeadCentreHeight * scale;
         var viewportPoint = camera.WorldToViewport(centre);
         if (viewportPoint.Z <= 0) return default;
-        var edge = camera.WorldToViewport(centre + camera.node.Up * headRadius * scale);
-        return TabPositioner.CentredRect(new Vector2(viewportPoint.X, viewportPoint.Y) / View.frag, new Vector2(2 * MathF.Abs(edge.Y - viewportPoint.Y) * View.height));
+        var edge = camera.WorldToViewport(centre + camera.node.Up * HeadRadius * scale);
+        return TabPositioner.CreateCentredRect(new Vector2(viewportPoint.X, viewportPoint.Y) / View.frag, new Vector2(2 * MathF.Abs(edge.Y - viewportPoint.Y) * View.height));
     }
 }

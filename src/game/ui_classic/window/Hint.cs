@@ -4,13 +4,13 @@ namespace Clv;
 public class Hint : Fragspace, IHint
 {
     /// <summary>Smoothing time of closing and opening, in seconds.</summary>
-    const float smoothTime = 0.05f;
+    const float SmoothTime = 0.05f;
     /// <summary>A hint that opens is removed below this value of <see cref="focus"/>.</summary>
-    const float removalFocus = 0.2f;
+    const float RemovalFocus = 0.2f;
     /// <summary>Flashes per second.</summary>
-    const float flashesPerSecond = 8;
+    const float FlashesPerSecond = 8;
     /// <summary>On screens of at least this height, letters have thick strokes, and so has the frame.</summary>
-    const int largeFrameHeight = 1400;
+    const int LargeFrameHeight = 1400;
 
     public static Hint current;
     /// <summary>Distance from which the frame closes in, in pixels.</summary>
@@ -54,7 +54,7 @@ public class Hint : Fragspace, IHint
     {
         render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("HintMesh"), neverCulled = true });
         render.material = Resources.Find<Material>("Hint").Copy();
-        if (View.height >= largeFrameHeight) render.material.texture = Resources.Find<Texture>("HintFrameLarge");
+        if (View.height >= LargeFrameHeight) render.material.texture = Resources.Find<Texture>("HintFrameLarge");
     }
 
     /// <summary>Closes the frame again, from its open state.</summary>
@@ -74,7 +74,7 @@ public class Hint : Fragspace, IHint
     {
         delay = Motion.MoveTowards(delay, 0, Clock.Delta);
         if (delay == 0) CloseIn();
-        if (!expire || focus > removalFocus) return;
+        if (!expire || focus > RemovalFocus) return;
         expire = false;
         node.Destroy();
     }
@@ -86,17 +86,17 @@ public class Hint : Fragspace, IHint
             if (!frame.Exists()) frame = Frame.GetOrCreate(track);
             rect = frame.GetViewportRect();
         }
-        node.Position = new Vector3(rect.Center, 0);
-        focus = Maths.DampedSpring(focus, target, ref velocity, smoothTime);
+        node.Position = new Vector3(rect.Centre, 0);
+        focus = Maths.DampedSpring(focus, target, ref velocity, SmoothTime);
         action = Motion.MoveTowards(action, 0, 2 * Clock.Delta);
         if (action == 0) return;
         time += Clock.Delta;
-        pulse = 1 - 2 * (flashesPerSecond * time % 1);
+        pulse = 1 - 2 * (FlashesPerSecond * time % 1);
     }
 
     protected override void BeforeDraw(Camera camera)
     {
-        node.Position = new Vector3(Quantize(rect.Center, false), 0);
+        node.Position = new Vector3(Quantize(rect.Centre, false), 0);
         var size = rect.ToScreen().Size;
         var material = render.material;
         int halfWidth = (material.texture?.width ?? 0) / 2, halfHeight = (material.texture?.height ?? 0) / 2;

@@ -7,37 +7,37 @@ namespace Clv;
 public sealed class PlacementCostMap
 {
     /// <summary>Number of cells, the same for each shape of the screen.</summary>
-    const int cellCount = 64 * 36;
+    const int CellCount = 64 * 36;
     /// <summary>Cost for each cell of a face that does not belong to a participant.</summary>
-    const float faceCost = 30;
+    const float FaceCost = 30;
     /// <summary>Cost of covering a whole participant, near or far. It is spread over the cells that the participant fills, within the limits below.</summary>
-    const float participantCost = 1000;
+    const float ParticipantCost = 1000;
     /// <summary>The same for an object that the conversation refers to.</summary>
-    const float objectCost = 1000;
+    const float ObjectCost = 1000;
     /// <summary>The same for any other character.</summary>
-    const float bystanderCost = 250;
+    const float BystanderCost = 250;
     /// <summary>Minimum cost for each cell of a character.</summary>
-    const float minCellCost = 20;
+    const float MinCellCost = 20;
     /// <summary>Maximum cost for each cell of a character.</summary>
-    const float maxCellCost = 400;
+    const float MaxCellCost = 400;
     /// <summary>Minimum cost for each cell of an object.</summary>
-    const float minObjectCellCost = 8;
+    const float MinObjectCellCost = 8;
     /// <summary>Maximum cost for each cell of an object.</summary>
-    const float maxObjectCellCost = 60;
+    const float MaxObjectCellCost = 60;
     /// <summary>Factor on the cost of a participant's face.</summary>
-    const int participantFaceFactor = 3;
+    const int ParticipantFaceFactor = 3;
     /// <summary>Cost for each cell of vertical distance from the owner.</summary>
-    const float distanceCost = 8;
+    const float DistanceCost = 8;
     /// <summary>Cost for each cell by which the window is too far to one side of its owner.</summary>
-    const float sidewaysCost = 8;
+    const float SidewaysCost = 8;
     /// <summary>Cost of a position that is neither above nor below the owner, so that the arrow has no room.</summary>
-    const float noArrowCost = 150;
+    const float NoArrowCost = 150;
     /// <summary>Upper limit for the total cost of all that is covered apart from characters and objects.</summary>
-    const float maxSceneryCost = 20000;
+    const float MaxSceneryCost = 20000;
     /// <summary>Factor on the costs of characters and objects, so that covering them outweighs scenery.</summary>
-    const float characterWeight = 120;
+    const float CharacterWeight = 120;
     /// <summary>Fraction of a character's earlier cost that remains with each new map.</summary>
-    const float memoryDecay = 0.9f;
+    const float MemoryDecay = 0.9f;
 
     readonly int columns, rows;
     /// <summary>Summed-area tables: each cell holds the sum of all cells below it and to its left.</summary>
@@ -52,8 +52,8 @@ public sealed class PlacementCostMap
     public PlacementCostMap(Camera camera, IReadOnlyList<Rect> participants, IReadOnlyList<Rect> objects, Rect? owner, PlacementCostMap previous = null)
     {
         this.owner = owner;
-        columns = Math.Max((int)MathF.Round(MathF.Sqrt(cellCount * View.aspect)), 1);
-        rows = Math.Max(cellCount / columns, 1);
+        columns = Math.Max((int)MathF.Round(MathF.Sqrt(CellCount * View.aspect)), 1);
+        rows = Math.Max(CellCount / columns, 1);
         var cells = new float[columns, rows];
         SaliencyMap.Measure(cells);
         if (previous?.columns != columns || previous.rows != rows) previous = null;
@@ -63,18 +63,18 @@ public sealed class PlacementCostMap
         cells = new float[columns, rows];
         if (camera != null)
             foreach (var renderer in Cameras.Renderers)
-                if (renderer is SkinnedMesh { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
-                    MarkCharacterOrObject(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), bystanderCost);
-        foreach (var rect in objects) MarkCharacterOrObject(cells, rect, objectCost, minObjectCellCost, maxObjectCellCost);
-        foreach (var rect in participants) MarkCharacterOrObject(cells, rect, participantCost);
+                if (renderer is SkinnedMesh { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Centre).Z > 0)
+                    MarkCharacterOrObject(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), BystanderCost);
+        foreach (var rect in objects) MarkCharacterOrObject(cells, rect, ObjectCost, MinObjectCellCost, MaxObjectCellCost);
+        foreach (var rect in participants) MarkCharacterOrObject(cells, rect, ParticipantCost);
         foreach (var rect in Faces.Visible)
         {
             var viewportRect = Rect.Between(rect.Min * View.frag, rect.Max * View.frag);
-            if (participants.Any(p => p.Contains(viewportRect.Center))) MarkCharacterOrObject(cells, viewportRect, participantCost * participantFaceFactor);
-            else Mark(cells, viewportRect, faceCost);
+            if (participants.Any(p => p.Contains(viewportRect.Centre))) MarkCharacterOrObject(cells, viewportRect, ParticipantCost * ParticipantFaceFactor);
+            else Mark(cells, viewportRect, FaceCost);
         }
         // Characters may come back as well: a window that makes way for a character must not be in its way again.
-        KeepEarlierCosts(cells, previous?.characterCosts, memoryDecay);
+        KeepEarlierCosts(cells, previous?.characterCosts, MemoryDecay);
         (characterCosts, characterSums) = (cells, BuildSummedAreaTable(cells));
     }
 
@@ -93,7 +93,7 @@ public sealed class PlacementCostMap
         return sums;
     }
 
-    void MarkCharacterOrObject(float[,] cells, Rect rect, float weight, float minCost = minCellCost, float maxCost = maxCellCost)
+    void MarkCharacterOrObject(float[,] cells, Rect rect, float weight, float minCost = MinCellCost, float maxCost = MaxCellCost)
     {
         var (left, low, right, high) = ToCells(rect);
         Mark(cells, rect, Math.Clamp(weight / Math.Max((right - left) * (high - low), 1), minCost, maxCost));
@@ -117,20 +117,20 @@ public sealed class PlacementCostMap
         var (left, low, right, high) = ToCells(rect);
         if (right <= left || high <= low) return 0;
         float sceneryCost = SumArea(scenerySums);
-        return sceneryCost * maxSceneryCost / (sceneryCost + maxSceneryCost) + SumArea(characterSums) * characterWeight;
+        return sceneryCost * MaxSceneryCost / (sceneryCost + MaxSceneryCost) + SumArea(characterSums) * CharacterWeight;
 
         float SumArea(float[,] sums) => sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low];
     }
 
     /// <summary>Returns the cost of a position: what it covers, and its distance from the owner. Without an owner, the distance from the middle of the screen counts.</summary>
     public float GetCost(Rect rect, TextWindow.Placement side) =>
-        GetCoveredCost(rect) + (owner is { } ownerRect ? GetOwnerCost(rect, side, ownerRect) : MathF.Abs(rect.Center.X - 0.5f) * columns);
+        GetCoveredCost(rect) + (owner is { } ownerRect ? GetOwnerCost(rect, side, ownerRect) : MathF.Abs(rect.Centre.X - 0.5f) * columns);
 
     /// <summary>Returns the best position for a window of this size within the margins, and on which side of its owner that is. <paramref name="extraCost"/> adds costs that the map does not know.</summary>
     public (Rect rect, TextWindow.Placement side, float cost) Find(Vector2 size, Vector2 margin, TextWindow.Placement preferredSide, Func<Rect, TextWindow.Placement, float> extraCost)
     {
         var best = (rect: default(Rect), side: preferredSide, cost: float.PositiveInfinity);
-        float ownerHeight = owner?.Center.Y ?? 0.5f;
+        float ownerHeight = owner?.Centre.Y ?? 0.5f;
         var freeSpace = Vector2.One - 2 * margin - size;
         // A window that is too large for the screen is centred.
         var lowerLeft = new Vector2(freeSpace.X < 0 ? 0.5f - size.X / 2 : margin.X, freeSpace.Y < 0 ? 0.5f - size.Y / 2 : margin.Y);
@@ -141,7 +141,7 @@ public sealed class PlacementCostMap
             {
                 var corner = lowerLeft + freeSpace * new Vector2((float)x / stepsAcross, (float)y / stepsUp);
                 var rect = new Rect(corner.X, corner.Y, size.X, size.Y);
-                var side = preferredSide != TextWindow.Placement.Auto ? preferredSide : rect.Center.Y >= ownerHeight ? TextWindow.Placement.Above : TextWindow.Placement.Below;
+                var side = preferredSide != TextWindow.Placement.Auto ? preferredSide : rect.Centre.Y >= ownerHeight ? TextWindow.Placement.Above : TextWindow.Placement.Below;
                 float cost = GetCost(rect, side);
                 if (cost < best.cost) cost += extraCost(rect, side);
                 if (cost < best.cost) best = (rect, side, cost);
@@ -152,9 +152,9 @@ public sealed class PlacementCostMap
     float GetOwnerCost(Rect rect, TextWindow.Placement side, Rect owner)
     {
         float gap = side == TextWindow.Placement.Above ? rect.Y - owner.Top : owner.Y - rect.Top;
-        float sidewaysGap = MathF.Max(MathF.Abs(rect.Center.X - owner.Center.X) - rect.Width * 0.4f, 0);
+        float sidewaysGap = MathF.Max(MathF.Abs(rect.Centre.X - owner.Centre.X) - rect.Width * 0.4f, 0);
         // Keeps the window's centre near that of its owner, so that the arrow is not always at an end.
-        float centreDistance = MathF.Abs(rect.Center.X - owner.Center.X);
-        return (gap < 0 ? noArrowCost : gap * rows * distanceCost) + (sidewaysGap * sidewaysCost + centreDistance * 0.5f) * columns;
+        float centreDistance = MathF.Abs(rect.Centre.X - owner.Centre.X);
+        return (gap < 0 ? NoArrowCost : gap * rows * DistanceCost) + (sidewaysGap * SidewaysCost + centreDistance * 0.5f) * columns;
     }
 }

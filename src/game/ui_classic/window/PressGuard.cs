@@ -9,12 +9,12 @@ public class PressGuard
     const float TotalTimeNeeded = 1;
 
     /// <summary>Seconds without a press: since the last press, and in total.</summary>
-    float unpressedTime, totalUnpressedTime;
+    float unpressedDuration, totalUnpressedDuration;
 
     static bool IsAnythingPressed => (Pointer.touch ? Touches.touchCount > 0 : Cursor.pressed) || Gamepad.enabled && Gamepad.actions.Action.IsPressed;
 
     /// <summary>Whether a press counts.</summary>
-    public bool acceptsPresses => totalUnpressedTime >= TotalTimeNeeded || unpressedTime >= UnpressedTimeNeeded;
+    public bool acceptsPresses => totalUnpressedDuration >= TotalTimeNeeded || unpressedDuration >= UnpressedTimeNeeded;
 
     /// <summary>Called in every frame. <paramref name="isShown"/> is whether the question is open and not about to change.</summary>
     public void Update(bool isShown)
@@ -23,11 +23,11 @@ public class PressGuard
         if (!isShown) Reset();
         // A press that counts does so until it ends.
         else if (pressed && acceptsPresses) AcceptNow();
-        else if (pressed) unpressedTime = 0;
-        else (unpressedTime, totalUnpressedTime) = (unpressedTime + Clock.RealDelta, totalUnpressedTime + Clock.RealDelta);
+        else if (pressed) unpressedDuration = 0;
+        else (unpressedDuration, totalUnpressedDuration) = (unpressedDuration + Clock.RealDelta, totalUnpressedDuration + Clock.RealDelta);
     }
 
-    public void Reset() => unpressedTime = totalUnpressedTime = 0;
+    public void Reset() => unpressedDuration = totalUnpressedDuration = 0;
     /// <summary>Accepts presses from now on. For players who have moved the selection themselves, and have therefore looked at it.</summary>
-    public void AcceptNow() => totalUnpressedTime = TotalTimeNeeded;
+    public void AcceptNow() => totalUnpressedDuration = TotalTimeNeeded;
 }

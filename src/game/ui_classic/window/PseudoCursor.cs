@@ -3,11 +3,11 @@ namespace Clv;
 /// <summary>The drawn cursor of the Classic style: a hand that is aligned to the pixels of the rendered image, and replaces the system cursor. Scripts can move it as well.</summary>
 public class PseudoCursor : Fragspace
 {
-    const float fadeIn = 32, fadeOut = 8;
+    const float FadeIn = 32, FadeOut = 8;
     /// <summary>Above all documents and popups.</summary>
     const int queue = 5000;
     /// <summary>Average seconds per frame above which a drawn cursor lags noticeably, so that the system cursor is used.</summary>
-    const float maxFrameTime = 1 / 25f;
+    const float MaxFrameTime = 1 / 25f;
 
     /// <summary>Whether the cursor is drawn directly onto the display, so that developers can compare.</summary>
     public static bool gui;
@@ -27,9 +27,9 @@ public class PseudoCursor : Fragspace
     bool isTooSlow;
 
     public bool resting => automated && velocity == default;
-    bool ShouldBeShown => visible && !suppress && (automated || !isTooSlow && !Devices.Mouse.outside && InputManager.main.OrNull()?.showsPointer == true);
+    bool ShouldBeShown => visible && !suppress && (automated || !isTooSlow && !Devices.Mouse.isOutside && InputManager.main.OrNull()?.showsPointer == true);
     /// <summary>Whether this cursor replaces the system cursor. False while no camera draws it: otherwise, there would be no cursor at all.</summary>
-    public static bool replacesSystemCursor => main.OrNull() is { automated: false, ShouldBeShown: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
+    public static bool ReplacesSystemCursor => main.OrNull() is { automated: false, ShouldBeShown: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
 
     protected override void Create()
     {
@@ -39,7 +39,7 @@ public class PseudoCursor : Fragspace
         hover_r.material.queue = click_r.material.queue = queue;
         hover_r.enabled = click_r.enabled = false;
         render = (Renderer)node.Add(new Renderer { neverCulled = true });
-        click.Active = false;
+        click.IsActive = false;
         target = Vector.ToVector2(node.Position);
         quantized = true;
     }
@@ -62,7 +62,7 @@ public class PseudoCursor : Fragspace
     protected override void Update()
     {
         averageFrameTime += (MathF.Min(Clock.RealDelta, 0.1f) - averageFrameTime) / 20;
-        isTooSlow = averageFrameTime > (isTooSlow ? maxFrameTime * 0.8f : maxFrameTime);
+        isTooSlow = averageFrameTime > (isTooSlow ? MaxFrameTime * 0.8f : MaxFrameTime);
         if (DebugManager.Debug && InputHelp.GetKeyDown(Key.C)) gui = !gui;
         if (automated) node.Position = Maths.AccelerateTowards(node.Position, new Vector3(target, near), ref velocity, acceleration);
         else
@@ -77,14 +77,14 @@ public class PseudoCursor : Fragspace
             return;
         }
         render.enabled = true;
-        opacity = Motion.MoveTowards(opacity, ShouldBeShown ? 1 : 0, Clock.Delta * (ShouldBeShown ? fadeIn : fadeOut));
+        opacity = Motion.MoveTowards(opacity, ShouldBeShown ? 1 : 0, Clock.Delta * (ShouldBeShown ? FadeIn : FadeOut));
         hover_r.enabled = click_r.enabled = opacity > 0;
-        (hover.Active, click.Active) = (!pressed, pressed);
+        (hover.IsActive, click.IsActive) = (!pressed, pressed);
     }
 
     void UpdateImage(TextureMesh image)
     {
-        int scale = InputManager.cursorScale;
+        int scale = InputManager.CursorScale;
         (image.width, image.height) = (image.texture.width * scale, image.texture.height * scale);
         image.offset = InputManager.baseFakeCursorHotspot * scale;
         image.color.A = opacity;

@@ -4,34 +4,34 @@ namespace Clv;
 public static class SaliencyMap
 {
     /// <summary>Pixels of the thumbnail in each cell, horizontally and vertically.</summary>
-    const int pixelsPerCell = 5;
+    const int PixelsPerCell = 5;
     /// <summary>Cells on each side whose average a cell is compared with.</summary>
-    const int surroundingCells = 8;
+    const int SurroundingCells = 8;
     /// <summary>Weight of the colour difference to the surroundings.</summary>
-    const float contrastWeight = 14;
+    const float ContrastWeight = 14;
     /// <summary>Weight of the difference in brightness within a cell.</summary>
-    const float detailWeight = 6;
+    const float DetailWeight = 6;
     /// <summary>Subtracted from each cell, so that mist and clouds don't count.</summary>
-    const float minSaliency = 0.7f;
+    const float MinSaliency = 0.7f;
     /// <summary>From this value on, a cell counts twice or more: lights, screens, signs.</summary>
-    const float strikingSaliency = 7;
+    const float StrikingSaliency = 7;
 
     /// <summary>Fills the cells. Without a window there is no thumbnail, and all of them stay 0.</summary>
     public static void Measure(float[,] cells)
     {
         var (columns, rows) = (cells.GetLength(0), cells.GetLength(1));
-        if (Camera.Main is not { } main || Devices.Display.Thumbnail(GetSceneCameras(main), columns * pixelsPerCell, rows * pixelsPerCell) is not { } thumbnail) return;
+        if (Camera.Main is not { } main || Devices.Display.Thumbnail(GetSceneCameras(main), columns * PixelsPerCell, rows * PixelsPerCell) is not { } thumbnail) return;
         var means = new Vector3[columns, rows];
         for (int x = 0; x < columns; x++)
-            for (int y = 0; y < rows; y++) (means[x, y], cells[x, y]) = MeasureCell(thumbnail, columns * pixelsPerCell, x * pixelsPerCell, y * pixelsPerCell);
+            for (int y = 0; y < rows; y++) (means[x, y], cells[x, y]) = MeasureCell(thumbnail, columns * PixelsPerCell, x * PixelsPerCell, y * PixelsPerCell);
         var sums = BuildSummedAreaTable(means);
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++)
             {
-                var (left, low, right, high) = (Math.Max(x - surroundingCells, 0), Math.Max(y - surroundingCells, 0), Math.Min(x + surroundingCells + 1, columns), Math.Min(y + surroundingCells + 1, rows));
+                var (left, low, right, high) = (Math.Max(x - SurroundingCells, 0), Math.Max(y - SurroundingCells, 0), Math.Min(x + SurroundingCells + 1, columns), Math.Min(y + SurroundingCells + 1, rows));
                 var surroundingMean = (sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low]) / ((right - left) * (high - low));
-                float saliency = MathF.Max(cells[x, y] * detailWeight + Vector3.Distance(means[x, y], surroundingMean) * contrastWeight - minSaliency, 0);
-                cells[x, y] = saliency * (1 + saliency / strikingSaliency);
+                float saliency = MathF.Max(cells[x, y] * DetailWeight + Vector3.Distance(means[x, y], surroundingMean) * ContrastWeight - MinSaliency, 0);
+                cells[x, y] = saliency * (1 + saliency / StrikingSaliency);
             }
     }
 
@@ -43,15 +43,15 @@ public static class SaliencyMap
     {
         var sum = Vector3.Zero;
         float darkest = 1, brightest = 0;
-        for (int y = low; y < low + pixelsPerCell; y++)
-            for (int x = left; x < left + pixelsPerCell; x++)
+        for (int y = low; y < low + PixelsPerCell; y++)
+            for (int x = left; x < left + PixelsPerCell; x++)
             {
                 int index = (y * width + x) * 4;
                 var colour = new Vector3(thumbnail[index], thumbnail[index + 1], thumbnail[index + 2]) / 255;
                 float light = Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f));
                 (sum, darkest, brightest) = (sum + colour, MathF.Min(darkest, light), MathF.Max(brightest, light));
             }
-        return (sum / (pixelsPerCell * pixelsPerCell), brightest - darkest);
+        return (sum / (PixelsPerCell * PixelsPerCell), brightest - darkest);
     }
 
     static Vector3[,] BuildSummedAreaTable(Vector3[,] cells)

@@ -56,13 +56,13 @@ public class Symbol : Fragspace
     {
         int newScale = GroupScale;
         var newFont = IsVeryFine ? Fonts.FindPixel($"{font.name}@{size}") : font.Select(newScale);
-        bool resized = initialized && mesh.font != newFont;
+        bool isResized = initialized && mesh.font != newFont;
         var material = Resources.Find<Material>("Symbol").Copy();
         material.texture = newFont.Texture;
         if (queue >= 0) material.queue = queue;
         mesh.font = newFont;
         mesh.material = material;
-        if (resized) node.SendUp("OnTextResize");
+        if (isResized) node.SendUp("OnTextResize");
         onInstall?.Invoke();
         _scale = newScale;
     }

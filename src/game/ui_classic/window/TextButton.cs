@@ -4,7 +4,7 @@ namespace Clv;
 public class TextButton : VexelBehavior
 {
     /// <summary>Seconds for which a tapped text stays highlighted.</summary>
-    const float tapHighlightTime = 0.25f;
+    const float TapHighlightDuration = 0.25f;
 
     public Action response, onEnter, onExit;
     public BitmapText text;
@@ -49,7 +49,7 @@ public class TextButton : VexelBehavior
     {
         text.colour = ColorTheme.option;
         onExit?.Invoke();
-        if (Pointer.discrete) focusTime = tapHighlightTime;
+        if (Pointer.discrete) focusTime = TapHighlightDuration;
     }
 
     public void OnPointerPress()
@@ -70,6 +70,6 @@ public class TextButton : VexelBehavior
     public void OnTap()
     {
         OnPointerReleaseAsButton();
-        focusTime = tapHighlightTime;
+        focusTime = TapHighlightDuration;
     }
 }

@@ -21,11 +21,11 @@ public class TextTrigger : ScreenTrigger
     public void Fit()
     {
         if (!text.Exists()) return;
-        var half = text.GetViewportRect().Size / 2;
+        var halfSize = text.GetViewportRect().Size / 2;
         var shift = text.GetPixelOffset() * View.frag;
         int column = (int)text.anchor % 3, row = (int)text.anchor / 3;
-        var middle = shift + new Vector2(half.X * (1 - column), half.Y * (row - 1));
-        min = middle - half - padding - new Vector2(sidePadding.X, 0);
-        max = middle + half + padding + new Vector2(sidePadding.Y, 0);
+        var middle = shift + new Vector2(halfSize.X * (1 - column), halfSize.Y * (row - 1));
+        min = middle - halfSize - padding - new Vector2(sidePadding.X, 0);
+        max = middle + halfSize + padding + new Vector2(sidePadding.Y, 0);
     }
 }

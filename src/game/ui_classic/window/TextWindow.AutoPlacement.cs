@@ -4,31 +4,31 @@ namespace Clv;
 public partial class TextWindow
 {
     /// <summary>Seconds for which something must be covered before the window makes way.</summary>
-    const float moveDelay = 0.3f;
+    const float MoveDelay = 0.3f;
     /// <summary>Duration of the window's movement, in seconds.</summary>
-    const float moveTime = 0.5f;
+    const float MoveDuration = 0.5f;
     /// <summary>Fraction of an obstacle that may be covered in addition to what was covered when the position was chosen.</summary>
-    const float coverTolerance = 0.12f;
+    const float CoverTolerance = 0.12f;
     /// <summary>Characters of at least this height are near, as a fraction of the screen.</summary>
-    const float minNearHeight = 0.2f;
+    const float MinNearHeight = 0.2f;
     /// <summary>Cost that the window must save with another position before it moves there.</summary>
-    const float minImprovement = 10000;
+    const float MinImprovement = 10000;
     /// <summary>The same between two lines: about the cost of a lit screen. Not lower, because the player looks for the next line where the last line was.</summary>
-    const float minImprovementBetweenLines = 2000;
+    const float MinImprovementBetweenLines = 2000;
 
     /// <summary>Frames until a new view no longer changes.</summary>
-    const int settlingFrames = 3;
+    const int SettlingFrames = 3;
     /// <summary>Possible numbers of columns, the most readable first.</summary>
     static readonly int[] columnChoices = [57, 71, 47, 37];
     /// <summary>Cost of each column more or less than the first choice.</summary>
-    const float narrowCost = 8;
+    const float NarrowCost = 8;
     /// <summary>Cost of not being able to point at a speaker: more than any scenery, but less than covering characters.</summary>
-    const float noArrowCost = 20000;
+    const float NoArrowCost = 20000;
     /// <summary>Rows with which the window opens.</summary>
-    const int initialRows = 4;
+    const int InitialRows = 4;
 
     /// <summary>Remaining frames until the view no longer changes.</summary>
-    int settlingFramesLeft;
+    int remainingSettlingFrames;
     /// <summary>Number of columns that was chosen with the position; -1 for none.</summary>
     int chosenColumns = -1;
     /// <summary>Whether the position must be checked before the next line.</summary>
@@ -42,7 +42,7 @@ public partial class TextWindow
     /// <summary>Progress of the movement, from 0 to 1.</summary>
     float moveProgress = 1;
     /// <summary>Seconds for which the window has covered too much.</summary>
-    float coveredTime;
+    float coveredDuration;
     /// <summary>Largest fraction of an obstacle that was covered when the position was chosen.</summary>
     float acceptedCover;
     /// <summary>Both are tracked: the target may stay at its position on the screen while the camera moves round it, and may move while the camera rests.</summary>
@@ -61,26 +61,26 @@ public partial class TextWindow
         var obstacles = FindObstacles();
         // Reserve the height that the text may reach.
         float fullHeight = MathF.Max(box.windowHeight, (Math.Max(_height, GetReservedRows(_width)) + 2) * area.glyph.Y);
-        if (placedView != view) settlingFramesLeft = settlingFrames;
+        if (placedView != view) remainingSettlingFrames = SettlingFrames;
         TrackMotion(obstacles);
-        if (settlingFramesLeft > 0)
+        if (remainingSettlingFrames > 0)
         {
             // Cameras adapt to the size of the screen a moment later, and the window's own size follows its columns after one frame. So the position is chosen at once, and again in the last of these frames.
-            if (settlingFramesLeft-- != 2) ChoosePosition(box, obstacles, fullHeight, 0);
+            if (remainingSettlingFrames-- != 2) ChoosePosition(box, obstacles, fullHeight, 0);
             moveProgress = 1;
             chosenPosition.top = moveEnd;
             return;
         }
         // Links must not move away from a finger, which only counts as a press once it stays.
         if (area.press || Devices.Touches.Count > 0) return;
-        moveProgress = Motion.MoveTowards(moveProgress, 1, Clock.Delta / moveTime);
+        moveProgress = Motion.MoveTowards(moveProgress, 1, Clock.Delta / MoveDuration);
         chosenPosition.top = Vector2.Lerp(moveStart, moveEnd, moveProgress * moveProgress * (3 - 2 * moveProgress));
         if (moveProgress < 1) return;
-        coveredTime = GetLargestCoveredFraction(GetWindowRect(box, chosenPosition.top, box.windowHeight), obstacles) > acceptedCover + coverTolerance ? coveredTime + Clock.Delta : 0;
+        coveredDuration = GetLargestCoveredFraction(GetWindowRect(box, chosenPosition.top, box.windowHeight), obstacles) > acceptedCover + CoverTolerance ? coveredDuration + Clock.Delta : 0;
         // To make way, room for the current height is enough.
-        if (coveredTime > moveDelay) ChoosePosition(box, obstacles, box.windowHeight, minImprovement);
-        else if (targetMotion.hasSettledElsewhere || cameraMotion.hasSettledElsewhere) ChoosePosition(box, obstacles, fullHeight, minImprovement);
-        else if (shouldReconsider) ChoosePosition(box, obstacles, fullHeight, minImprovementBetweenLines);
+        if (coveredDuration > MoveDelay) ChoosePosition(box, obstacles, box.windowHeight, MinImprovement);
+        else if (targetMotion.hasSettledElsewhere || cameraMotion.hasSettledElsewhere) ChoosePosition(box, obstacles, fullHeight, MinImprovement);
+        else if (shouldReconsider) ChoosePosition(box, obstacles, fullHeight, MinImprovementBetweenLines);
     }
 
     /// <summary>Called before a new line: by now there may be something behind the window that the player should see.</summary>
@@ -96,16 +96,16 @@ public partial class TextWindow
     sealed class MotionTracker(float maxRestSpeed, float minDistance)
     {
         Vector4 acceptedState, lastState;
-        float restingTime;
+        float restingDuration;
         /// <summary>Whether the last state is near the accepted state. It may still be changing.</summary>
         public bool isNearAccepted => Vector4.Distance(lastState, acceptedState) <= minDistance;
-        public bool hasSettledElsewhere => restingTime > moveDelay && !isNearAccepted;
+        public bool hasSettledElsewhere => restingDuration > MoveDelay && !isNearAccepted;
 
         public void Accept() => acceptedState = lastState;
 
         public void Update(Vector4 state)
         {
-            restingTime = Vector4.Distance(state, lastState) <= maxRestSpeed * Clock.Delta ? restingTime + Clock.Delta : 0;
+            restingDuration = Vector4.Distance(state, lastState) <= maxRestSpeed * Clock.Delta ? restingDuration + Clock.Delta : 0;
             lastState = state;
         }
     }
@@ -116,22 +116,22 @@ public partial class TextWindow
         public Obstacle(Frame frame) : this(frame.GetViewportRect(), frame.subject is Frame.Subject.Person or Frame.Subject.Creature) { }
     }
 
-    static Vector4 GetTargetState(List<Obstacle> obstacles) => obstacles.Count > 0 && obstacles[0].rect is var first ? new Vector4(first.Center, first.Width, first.Height) : default;
+    static Vector4 GetTargetState(List<Obstacle> obstacles) => obstacles.Count > 0 && obstacles[0].rect is var first ? new Vector4(first.Centre, first.Width, first.Height) : default;
 
     /// <summary>A point 10 metres ahead of the camera, and the field of view.</summary>
     static Vector4 GetCameraState() => Camera.Main is { } camera ? new Vector4(camera.node.Position + camera.node.Forward * 10, camera.fieldOfView) : default;
 
     void ChoosePosition(in Dimensions box, List<Obstacle> obstacles, float height, float requiredImprovement)
     {
-        coveredTime = 0;
+        coveredDuration = 0;
         shouldReconsider = false;
         // While the window opens, only its own size has changed.
-        if (requiredImprovement > 0 || settlingFramesLeft > 0 || opacity == 1) UpdateCostMap(obstacles);
-        if (settlingFramesLeft > 0) chosenColumns = ChooseColumns(box);
+        if (requiredImprovement > 0 || remainingSettlingFrames > 0 || opacity == 1) UpdateCostMap(obstacles);
+        if (remainingSettlingFrames > 0) chosenColumns = ChooseColumns(box);
         var (windowRect, side, cost) = Find(ToViewportSize(box.halfWidth, height + box.arrowSize));
         if (requiredImprovement == 0 || GetCostOfStaying(GetWindowRect(box, chosenPosition.top, height), requiredImprovement) > cost + requiredImprovement)
         {
-            (moveStart, moveEnd, moveProgress) = (chosenPosition.top, new Vector2(windowRect.Center.X, windowRect.Top), 0);
+            (moveStart, moveEnd, moveProgress) = (chosenPosition.top, new Vector2(windowRect.Centre.X, windowRect.Top), 0);
             chosenPosition.side = side;
         }
         placedView = view;
@@ -139,12 +139,12 @@ public partial class TextWindow
     }
 
     /// <summary>Returns the cost of the current position. Between two lines the arrow does not count, because the text can be read without it.</summary>
-    float GetCostOfStaying(Rect windowRect, float requiredImprovement) => costMap.GetCost(windowRect, chosenPosition.side) + (requiredImprovement == minImprovementBetweenLines ? 0 : GetArrowCost(windowRect, chosenPosition.side, false));
+    float GetCostOfStaying(Rect windowRect, float requiredImprovement) => costMap.GetCost(windowRect, chosenPosition.side) + (requiredImprovement == MinImprovementBetweenLines ? 0 : GetArrowCost(windowRect, chosenPosition.side, false));
 
     void UpdateCostMap(List<Obstacle> obstacles)
     {
         // What was visible in another view says nothing about the current view.
-        var previousMap = settlingFramesLeft > 0 || !cameraMotion.isNearAccepted ? null : costMap;
+        var previousMap = remainingSettlingFrames > 0 || !cameraMotion.isNearAccepted ? null : costMap;
         targetMotion.Accept();
         cameraMotion.Accept();
         IEnumerable<Rect> GetRects(bool alive) => obstacles.Where(f => f.isAlive == alive).Select(f => f.rect);
@@ -159,7 +159,7 @@ public partial class TextWindow
         if (speakers == null || !arrow && !pointsAtSpeakers) return;
         var speakerList = speakers().ToList();
         foreach (var (skin, lines) in speakerList)
-            if (ArrowTarget.FromCharacter(skin) is { } target) visibleSpeakers.Add((target, noArrowCost * (0.5f + (float)lines / speakerList.Sum(speaker => speaker.lines))));
+            if (ArrowTarget.FromCharacter(skin) is { } target) visibleSpeakers.Add((target, NoArrowCost * (0.5f + (float)lines / speakerList.Sum(speaker => speaker.lines))));
     }
 
     /// <summary>Returns the cost of all speakers that the window cannot point at: one half for its opening size, the other for its full size.</summary>
@@ -167,7 +167,7 @@ public partial class TextWindow
     {
         float triangle = (int)area.glyph.X * 1.5f, low = side == Placement.Above ? triangle : 0;
         var fullWindow = Rect.Between(windowRect.Min / frag + new Vector2(0, low), windowRect.Max / frag - new Vector2(0, triangle - low));
-        float initialHeight = MathF.Min(initialRows * area.glyph.Y, fullWindow.Height);
+        float initialHeight = MathF.Min(InitialRows * area.glyph.Y, fullWindow.Height);
         var initialWindow = new Rect(fullWindow.X, fullWindow.Top - initialHeight, fullWindow.Width, initialHeight);
         float cost = 0;
         foreach (var (target, speakerCost) in visibleSpeakers)
@@ -186,14 +186,14 @@ public partial class TextWindow
         foreach (int candidate in columnChoices)
         {
             int columns = GetColumns(candidate);
-            float high = (GetReservedRows(columns) + 2) * area.glyph.Y + box.arrowSize, half = (columns + padding) * area.glyph.X / 2;
-            float cost = Find(ToViewportSize(half, high)).cost + Math.Abs(columnChoices[0] - candidate) * narrowCost;
+            float high = (GetReservedRows(columns) + 2) * area.glyph.Y + box.arrowSize, halfWidth = (columns + padding) * area.glyph.X / 2;
+            float cost = Find(ToViewportSize(halfWidth, high)).cost + Math.Abs(columnChoices[0] - candidate) * NarrowCost;
             if (cost < lowestCost) (best, lowestCost) = (candidate, cost);
         }
         return best;
     }
 
-    Vector2 ToViewportSize(float half, float height) => new Vector2(2 * half, height) * frag;
+    Vector2 ToViewportSize(float halfWidth, float height) => new Vector2(2 * halfWidth, height) * frag;
 
     /// <summary>Returns the best position for a window of this size. A window that is kept in the centre cannot move to the left or right.</summary>
     (Rect rect, Placement side, float cost) Find(Vector2 size)
@@ -208,7 +208,7 @@ public partial class TextWindow
     {
         List<Obstacle> obstacles = IsFollowing ? [new Obstacle(frame.OrNull()?.GetViewportRect() ?? rect, true)] : [];
         foreach (var node in avoided)
-            if (node.Exists() && node != _track && node.Active) obstacles.Add(new Obstacle(Frame.GetOrCreate(node)));
+            if (node.Exists() && node != _track && node.IsActive) obstacles.Add(new Obstacle(Frame.GetOrCreate(node)));
         return obstacles;
     }
 
@@ -217,7 +217,7 @@ public partial class TextWindow
     {
         if (Camera.Main is not { } camera) yield break;
         foreach (var renderer in Cameras.Renderers)
-            if (renderer is SkinnedMesh { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var viewportRect && viewportRect.Height > minNearHeight) yield return viewportRect;
+            if (renderer is SkinnedMesh { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var viewportRect && viewportRect.Height > MinNearHeight) yield return viewportRect;
     }
 
     /// <summary>Labels at the edge of the screen that must stay readable, such as miles.</summary>

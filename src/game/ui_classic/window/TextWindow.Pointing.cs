@@ -3,7 +3,7 @@ namespace Clv;
 // The arrow appears on the side of the window that faces its target. If it would miss the target, there is none.
 public partial class TextWindow
 {
-    const float arrowSpeed = 8, turnSpeed = 12;
+    const float ArrowSpeed = 8, TurnSpeed = 12;
 
     /// <summary>The character whose line is being typed. The arrow points there, otherwise at the target that the window follows.</summary>
     public SkinnedMesh speaker;
@@ -25,7 +25,7 @@ public partial class TextWindow
         var previousTip = tip;
         ActorTabPlacement? side = null;
         if (speaker.Exists() && speaker.IsVisible && (IsFollowing ? arrow : pointsAtSpeakers)) side = AimAt(box, windowRect, ArrowTarget.FromCharacter(speaker));
-        else if (arrow && IsFollowing) side = AimAt(box, windowRect, subject.Intersects(new Rect(0, 0, view.X, view.Y)) ? new ArrowTarget(subject, subject.Center) : null);
+        else if (arrow && IsFollowing) side = AimAt(box, windowRect, subject.Intersects(new Rect(0, 0, view.X, view.Y)) ? new ArrowTarget(subject, subject.Centre) : null);
         else if (arrow)
         {
             side = plc == Placement.Above ? ActorTabPlacement.Above : ActorTabPlacement.Below;
@@ -34,8 +34,8 @@ public partial class TextWindow
         _arrow = side != null;
         if (pointedAt != speaker) tipLag += previousTip - tip;
         pointedAt = speaker;
-        tipLag *= MathF.Exp(-turnSpeed * Clock.Delta);
-        for (int i = 0; i < 4; i++) arrowScales[i] = Motion.MoveTowards(arrowScales[i], (int?)side == i * 90 ? 1 : 0, Clock.Delta * arrowSpeed);
+        tipLag *= MathF.Exp(-TurnSpeed * Clock.Delta);
+        for (int i = 0; i < 4; i++) arrowScales[i] = Motion.MoveTowards(arrowScales[i], (int?)side == i * 90 ? 1 : 0, Clock.Delta * ArrowSpeed);
     }
 
     ActorTabPlacement? AimAt(in Dimensions box, Rect windowRect, ArrowTarget? target)

@@ -28,15 +28,15 @@ public partial class TextWindow
         if ((locking & Locking.Horizontal) != 0) anchor.X = 0.5f;
 
         float farMargin = margin + box.windowHeight + box.arrowSize;
-        bool above = plc == Placement.Above;
+        bool isAbove = plc == Placement.Above;
         anchor = new Vector2(ClampOrCentre(anchor.X * view.X, box.halfWidth + margin, view.X - margin - box.halfWidth),
-            ClampOrCentre(anchor.Y * view.Y, above ? margin : farMargin, view.Y - (above ? farMargin : margin))) * frag;
+            ClampOrCentre(anchor.Y * view.Y, isAbove ? margin : farMargin, view.Y - (isAbove ? farMargin : margin))) * frag;
 
         // Window and text are both aligned to whole pixels.
         node.Position = new Vector3(Quantize(anchor, false), depth);
-        UpdateArrow(box, TabPositioner.CentredRect(anchor * view + new Vector2(0, (box.arrowSize + box.windowHeight / 2) * VerticalSign), new Vector2(2 * box.halfWidth, box.windowHeight)), subject.ToScreen());
+        UpdateArrow(box, TabPositioner.CreateCentredRect(anchor * view + new Vector2(0, (box.arrowSize + box.windowHeight / 2) * VerticalSign), new Vector2(2 * box.halfWidth, box.windowHeight)), subject.ToScreen());
 
-        float text = above ? box.arrowSize + area.glyph.Y : -(box.textHeight + box.arrowSize + area.glyph.Y);
+        float text = isAbove ? box.arrowSize + area.glyph.Y : -(box.textHeight + box.arrowSize + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 
@@ -57,7 +57,7 @@ public partial class TextWindow
             // If the camera comes closer, the window makes room for the target, which also stays within reach of the arrow.
             var currentRect = frame.OrNull()?.GetViewportRect() ?? rect;
             float y = plc == Placement.Above ? MathF.Max(rect.Top, currentRect.Top) + margin * frag.Y : MathF.Min(rect.Y, currentRect.Y) - margin * frag.Y;
-            float x = currentRect.Center.X + Math.Clamp(rect.Center.X - currentRect.Center.X, -box.MaxTipOffset * frag.X, box.MaxTipOffset * frag.X);
+            float x = currentRect.Centre.X + Math.Clamp(rect.Centre.X - currentRect.Centre.X, -box.MaxTipOffset * frag.X, box.MaxTipOffset * frag.X);
             return (new Vector2(x, y), currentRect);
         }
         var anchor = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrowSize * frag.Y : 0)) : position;

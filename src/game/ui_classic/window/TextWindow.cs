@@ -11,13 +11,13 @@ public partial class TextWindow : Fragspace
     [Flags]
     public enum Locking { None, Horizontal, Vertical, All }
 
-    const float fadeSpeed = 4;
+    const float FadeSpeed = 4;
     /// <summary>Columns of the window that stay empty, both sides together.</summary>
     const int padding = 6;
     /// <summary>Letters that a conversation window holds, about as many as a player reads at a time.</summary>
-    const int maxLetters = 560;
+    const int MaxLetters = 560;
     /// <summary>Letters for which a conversation window always reserves room.</summary>
-    const int reservedLetters = 350;
+    const int ReservedLetters = 350;
 
     /// <summary>Pixels that stay free at the edges of the screen.</summary>
     public static int margin = 32;
@@ -76,7 +76,7 @@ public partial class TextWindow : Fragspace
     protected override void Create()
     {
         node.layer = ScreenManager.layer;
-        var text = string.IsNullOrEmpty(overrideTextTemplate) ? new Node("Text", node) : Templates.Make(overrideTextTemplate, node);
+        var text = string.IsNullOrEmpty(overrideTextTemplate) ? new Node("Text", node) : Templates.Create(overrideTextTemplate, node);
         text.name = "Text";
         text.LocalPosition = default;
         area = text.GetOrAdd<TextArea>();
@@ -106,7 +106,7 @@ public partial class TextWindow : Fragspace
         if (!visible)
         {
             plc = Placement.Auto;
-            settlingFramesLeft = settlingFrames;
+            remainingSettlingFrames = SettlingFrames;
             Gamepad.Add(area);
         }
         visible = true;
@@ -156,10 +156,10 @@ public partial class TextWindow : Fragspace
     }
 
     /// <summary>The wider a conversation window is, the fewer rows it has.</summary>
-    int GetDefaultRows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsAutoPlaced ? maxLetters / columns : max.y);
+    int GetDefaultRows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsAutoPlaced ? MaxLetters / columns : max.y);
 
     /// <summary>Returns the rows for which the window reserves room. With a very large text size, these are more than it has at first.</summary>
-    int GetReservedRows(int columns) => Math.Max(GetDefaultRows(columns), reservedLetters / columns);
+    int GetReservedRows(int columns) => Math.Max(GetDefaultRows(columns), ReservedLetters / columns);
 
     /// <summary>Returns the number of columns. It is always odd, so that there is a middle column. On a narrow screen with a very large text size, it can be below the minimum.</summary>
     int GetColumns(int preferredColumns = -1)
@@ -185,7 +185,7 @@ public partial class TextWindow : Fragspace
         FindFrame();
         var box = new Dimensions(area, _width, view);
         UpdatePosition(box);
-        opacity = Motion.MoveTowards(opacity, visible ? 1 : 0, Clock.Delta * fadeSpeed);
+        opacity = Motion.MoveTowards(opacity, visible ? 1 : 0, Clock.Delta * FadeSpeed);
         render.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && !disableWindowTrigger;
         UpdateMaterials(box);

@@ -43,7 +43,7 @@ public class Window : Fragspace
     /// <summary>Sets position and size from an area in pixels.</summary>
     public virtual void SetScreenRect(Rect r)
     {
-        node.Position = new Vector3(r.Center * frag, node.Position.Z);
+        node.Position = new Vector3(r.Centre * frag, node.Position.Z);
         SetScreenSize((int)r.Width, (int)r.Height);
     }
 

@@ -9,7 +9,7 @@ public partial class ModernConversation
         AddTrailingLineBreakIfNeeded();
         needTrailingLineBreak = nextThing == ConversationElement.Nothing;
         var element = AddText(RewriteRichTextTagsForModernText(speakerLabel + text), !needTrailingLineBreak);
-        if (line.center) Center(element);
+        if (line.center) Centre(element);
         // Hold the line back until the player is asked to act, so that lines without a prompt between them appear together.
         textStack.pauseElements = true;
         if (collectScrollElement)
@@ -37,12 +37,12 @@ public partial class ModernConversation
     public override IEnumerator<Wait> ShowMoreButton()
     {
         ResumeElements();
-        bool selected = false;
-        var element = AddSymbolButton(Dingbats.More, () => selected = true);
+        bool isSelected = false;
+        var element = AddSymbolButton(Dingbats.More, () => isSelected = true);
         collectScrollElement = true;
         yield return StartCoroutine(RevealNewText());
         // Evaluate MoreRequested in every frame, also if the button was pressed: it has to see each press from its start.
-        while (!(MoreRequested() | selected)) yield return null;
+        while (!(MoreRequested() | isSelected)) yield return null;
         ReadyForUserInput(false);
         element.ClearInteractive();
         textStack.RemoveElement(element, true, true);
@@ -54,10 +54,10 @@ public partial class ModernConversation
     public override IEnumerator<Wait> ShowEndConversationButton()
     {
         ResumeElements();
-        bool selected = false;
-        AddSymbolButton(Dingbats.Dismiss, () => selected = true);
+        bool isSelected = false;
+        AddSymbolButton(Dingbats.Dismiss, () => isSelected = true);
         yield return StartCoroutine(RevealNewText(scrollToEnd: true));
-        while (!(MoreRequested() | selected)) yield return null;
+        while (!(MoreRequested() | isSelected)) yield return null;
         ReadyForUserInput(false);
         if (Pointer.enabled) AudioManager.PlayDismissSound();
     }
@@ -66,7 +66,7 @@ public partial class ModernConversation
     TextStackElement AddSymbolButton(string symbol, Action response)
     {
         var element = AddTextWithoutLocFixes(Dingbats.WithFontTag(symbol), false);
-        Center(element);
+        Centre(element);
         element.textMesh.alignVertical = AlignVertical.Midline;
         element.SetInteractive(response);
         element.onSelected += AudioManager.PlayHoverSound;
@@ -91,7 +91,7 @@ public partial class ModernConversation
             var element = last = AddText(RewriteRichTextTagsForModernText(FormatOption(option)), spaceBetweenOptions && option != options[^1]);
             element.SetInteractive(() => (chosen, chosenElement) = (option, element));
             buttons.Add(element.button);
-            if (option.center) Center(element);
+            if (option.center) Centre(element);
             element.onSelected += AudioManager.PlayHoverSound;
             AddDebugLocData(element, option.us, option.tid);
         }
@@ -143,7 +143,7 @@ public partial class ModernConversation
         if (isReplaced)
         {
             scrollElement = AddTextWithoutLocFixes(text, true);
-            if (option.center) Center(scrollElement);
+            if (option.center) Centre(scrollElement);
         }
         else
         {
@@ -159,7 +159,7 @@ public partial class ModernConversation
         return LocManager.main.FinalLocStringFixes(RewriteRichTextTagsForModernText(GetInsertedText(option)));
     }
 
-    static void Center(TextStackElement element) => element.textMesh.align = Align.Center;
+    static void Centre(TextStackElement element) => element.textMesh.align = Align.Center;
 
     static void AddDebugLocData(TextStackElement element, string us, string tid) => element.node.Add(new DebugLocData { locString = new StringToLocalize(us, tid) });
 }

@@ -199,8 +199,8 @@ public partial class ModernConversation : BaseConversation
         }
         if (!isPressTracked || !press.wasReleasedThisFrame) return false;
         float maxDistance = press == PointerDevice.Touch ? MathF.Max(stationaryPixelThreshold, CanvasEvents.DragDistance) : stationaryPixelThreshold;
-        bool click = Vector2.Distance(press.position, pressPosition) <= maxDistance && Clock.RealTime - pressTime <= stationaryTimeThreshold;
-        return FinishPress(click && textStack.isScrollAtEnd && windowClickedAnywhere);
+        bool isClick = Vector2.Distance(press.position, pressPosition) <= maxDistance && Clock.RealTime - pressTime <= stationaryTimeThreshold;
+        return FinishPress(isClick && textStack.isScrollAtEnd && windowClickedAnywhere);
 
         bool FinishPress(bool requested)
         {

@@ -85,7 +85,7 @@ public class MenuElementConfirm : MenuElementRow
     public override void PostRefreshLayout()
     {
         float extraPerOption = MathF.Max(0, rectTransform.Size.X - preferredSize.X) / 2;
-        Arrange(textLeft.PreferredSize().X + extraPerOption, textDivider.PreferredSize().X, textRight.PreferredSize().X + extraPerOption);
+        Arrange(textLeft.GetPreferredSize().X + extraPerOption, textDivider.GetPreferredSize().X, textRight.GetPreferredSize().X + extraPerOption);
         textLeft.align = options.justifyHorizontalElements ? Align.Left : Align.Right;
         textRight.align = options.justifyHorizontalElements ? Align.Right : Align.Left;
         textLeft.Rebuild();

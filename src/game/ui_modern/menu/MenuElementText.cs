@@ -15,7 +15,7 @@ public class MenuElementText : MenuElementTextBase
 
 public class MenuElementTitle : MenuElementTextBase
 {
-    const float titleScale = 1.5f;
+    const float TitleScale = 1.5f;
     TitleField Field => (TitleField)formField;
 
     protected override string GetDisplayText() => ApplyFinalLocStringFixes(ApplyTextFilter(Field.text.ToString()));
@@ -23,7 +23,7 @@ public class MenuElementTitle : MenuElementTextBase
     public override void LoadFormField(FormField field)
     {
         base.LoadFormField(field);
-        options.textScale = titleScale;
+        options.textScale = TitleScale;
         textMesh.align = Align.Center;
         if (LocManager.main.activeLanguage.disableCharacterSpacing) textMesh.characterSpacing = 0;
         ApplyDebugLocData(textMesh, Field.text);

@@ -4,7 +4,7 @@ namespace Clv.UI.Modern;
 public class MenuElementToggle : MenuElementTextBase
 {
     /// <summary>Space between label and checkbox. Non-breaking, because ordinary spaces at the end of a line have no width.</summary>
-    const string gap = "\u00A0\u00A0\u00A0";
+    const string Gap = "\u00A0\u00A0\u00A0";
 
     SdfText textMeshToggle;
     Vector4 toggleBaseMargin;
@@ -33,7 +33,7 @@ public class MenuElementToggle : MenuElementTextBase
     {
         toggleStateLocal = state;
         string symbols = state ? Dingbats.ToggleBox + Dingbats.ToggleMark : Dingbats.ToggleBox;
-        textMeshToggle.text = isRightToLeftLanguage ? symbols + gap : gap + symbols;
+        textMeshToggle.text = isRightToLeftLanguage ? symbols + Gap : Gap + symbols;
     }
 
     public override float GetPreferredWidth() => base.GetPreferredWidth() + MenuUtility.GetTextSizeWithMargin(textMeshToggle).X;

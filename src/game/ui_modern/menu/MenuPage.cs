@@ -4,7 +4,7 @@ namespace Clv.UI.Modern;
 public class MenuPage : Behaviour
 {
     /// <summary>In canvas units. Up to this width, pages ignore the maximum width that their form sets.</summary>
-    const float narrowWidth = 800;
+    const float NarrowWidth = 800;
 
     /// <summary>Left, top, right, bottom. The rows apply it as margins of their texts.</summary>
     public Vector4 padding;
@@ -137,7 +137,7 @@ public class MenuPage : Behaviour
 
         ClearElements();
         var fields = form.fields.Where(field => field.isAvailable).ToList();
-        for (int i = 0; i < fields.Count; i++) elements.Add(MakeElement(fields[i], i, fields.Count));
+        for (int i = 0; i < fields.Count; i++) elements.Add(CreateElement(fields[i], i, fields.Count));
         var graphicElements = elements.Where(element => element.isGraphic).ToList();
         if (graphicElements.Count > 0) graphicElements[0].isFirstGraphic = graphicElements[^1].isLastGraphic = true;
 
@@ -152,7 +152,7 @@ public class MenuPage : Behaviour
         onElementsReady();
     }
 
-    MenuElement MakeElement(FormField field, int index, int count)
+    MenuElement CreateElement(FormField field, int index, int count)
     {
         // The same form can be loaded repeatedly: subscribe only once.
         field.onLoadInitial -= QueueRefreshState;
@@ -160,7 +160,7 @@ public class MenuPage : Behaviour
         field.onRefreshView -= QueueRefreshState;
         field.onRefreshView += QueueRefreshState;
         string template = MenuUtility.GetElementTemplate(field);
-        var row = Templates.Make(template, node);
+        var row = Templates.Create(template, node);
         row.name = string.IsNullOrEmpty(field.name) ? template : field.name;
         var element = row.Get<MenuElement>();
         element.index = index;
@@ -226,7 +226,7 @@ public class MenuPage : Behaviour
             if (element.formField.displayOptions.useAsPreferredWidth) referenceWidth = width;
         }
         // A narrow window needs its whole width.
-        float maxWidth = options.containerMaxWidth > 0 && availableWidth > narrowWidth ? options.containerMaxWidth * availableWidth : getWindowWidth?.Invoke() ?? availableWidth;
+        float maxWidth = options.containerMaxWidth > 0 && availableWidth > NarrowWidth ? options.containerMaxWidth * availableWidth : getWindowWidth?.Invoke() ?? availableWidth;
         float preferredWidth = MathF.Min(referenceWidth != 0 ? referenceWidth : widest, maxWidth);
         float initialWidth = options.containerFixedWidth > 0 ? options.containerFixedWidth * availableWidth : preferredWidth;
         rectTransform.SetSize(new Vector2(initialWidth, 0));

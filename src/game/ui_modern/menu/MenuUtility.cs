@@ -33,7 +33,7 @@ public static class MenuUtility
 
     public static Vector2 GetTextSizeWithMargin(SdfText text)
     {
-        var size = text.PreferredSize();
+        var size = text.GetPreferredSize();
         return Vector2.Max(size, new Vector2(text.margin.X + text.margin.Z, text.margin.Y + text.margin.W));
     }
 }

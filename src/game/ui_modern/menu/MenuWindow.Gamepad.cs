@@ -35,8 +35,8 @@ public partial class MenuWindow
     /// <summary>Scrolls by the visible height, less a line or two.</summary>
     public void OnGamepadScroll(Vector2 input)
     {
-        const float pageFraction = 0.8f;
-        if (input.Y != 0) ScrollTo(ScrollPosition - MathF.Sign(input.Y) * pageFraction * scrollRect.view.Size.Y);
+        const float PageFraction = 0.8f;
+        if (input.Y != 0) ScrollTo(ScrollPosition - MathF.Sign(input.Y) * PageFraction * scrollRect.view.Size.Y);
     }
 
     /// <summary>Scrolls until the row is visible. For the first row, this includes the title above.</summary>
@@ -54,16 +54,16 @@ public partial class MenuWindow
     int FindNext(Vector2 direction)
     {
         var buttons = SelectableButtons;
-        bool sideways = MathF.Abs(direction.X) > MathF.Abs(direction.Y);
-        var next = buttons.FindAll(button => button != highlighted && LiesInDirection(button)).MinBy(button => sideways ? MathF.Abs(GetOffset(button).X) : MathF.Abs(GetOffset(button).Y));
+        bool isSideways = MathF.Abs(direction.X) > MathF.Abs(direction.Y);
+        var next = buttons.FindAll(button => button != highlighted && LiesInDirection(button)).MinBy(button => isSideways ? MathF.Abs(GetOffset(button).X) : MathF.Abs(GetOffset(button).Y));
         return next == null ? form.selectedIndex : buttons.IndexOf(next);
 
-        bool LiesInDirection(Button button) => sideways ? GetOffset(button).Y == 0 && GetOffset(button).X * direction.X > 0 : GetOffset(button).Y * direction.Y > 0;
+        bool LiesInDirection(Button button) => isSideways ? GetOffset(button).Y == 0 && GetOffset(button).X * direction.X > 0 : GetOffset(button).Y * direction.Y > 0;
         Vector2 GetOffset(Button button) => Vector2.Round(GetCentre(button) - GetCentre(highlighted));
 
         static Vector2 GetCentre(Button button)
         {
-            var position = button.node.PointToWorld(new Vector3(button.Get<Rectangle>().Rect.Center, 0));
+            var position = button.node.PointToWorld(new Vector3(button.Get<Rectangle>().Rect.Centre, 0));
             return new Vector2(position.X, position.Y);
         }
     }

@@ -10,7 +10,7 @@ public class MenuWindowOptions
 /// <summary>Shows forms, one at a time: menus, pages of options and popups.</summary>
 public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDismissable, ICanvasClick
 {
-    const float scrollSmoothing = 0.075f, scrollStillness = 0.1f;
+    const float ScrollSmoothTime = 0.075f, ScrollStillness = 0.1f;
 
     public MenuWindowOptions options = new();
     public ScrollView scrollRect;
@@ -104,16 +104,16 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void ApplyFormat(MenuWindowFormat format)
     {
-        bool side = format == MenuWindowFormat.AnchoredSide;
+        bool isAtSide = format == MenuWindowFormat.AnchoredSide;
         layout.normalizedOffset = Vector2.Zero;
-        menuPage.useFlexibleSpace = side;
-        menuPage.SetContainerSize(side ? new Vector2(0, Canvas.Height) : Vector2.Zero);
+        menuPage.useFlexibleSpace = isAtSide;
+        menuPage.SetContainerSize(isAtSide ? new Vector2(0, Canvas.Height) : Vector2.Zero);
         layout.useMargin = format == MenuWindowFormat.Centered;
         layout.expandAlongEdge = !layout.useMargin;
         if (format == MenuWindowFormat.Centered) layout.placement = WindowPlacement.Center;
         else layout.isCompact = true;
         if (format == MenuWindowFormat.AnchoredLengthwise) layout.placement = WindowPlacement.Bottom;
-        if (!side) return;
+        if (!isAtSide) return;
         layout.placement = IsOnLeft() ? WindowPlacement.Left : WindowPlacement.Right;
         overflowIndicator.disableMask = true;
         overflowIndicator.fadeFactor = 0.25f;
@@ -198,9 +198,9 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     IEnumerator<Wait> Scroll(float target)
     {
         float y = ScrollPosition, velocity = 0;
-        while (MathF.Abs(target - y) > scrollStillness)
+        while (MathF.Abs(target - y) > ScrollStillness)
         {
-            y = Maths.DampedSpring(y, target, ref velocity, scrollSmoothing);
+            y = Maths.DampedSpring(y, target, ref velocity, ScrollSmoothTime);
             SetScrollPosition(y);
             yield return null;
         }

@@ -13,7 +13,7 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
 
     public static OverlayAction_Modern Create(OverlayAction parent)
     {
-        var part = Make<OverlayAction_Modern>("OverlayAction_Modern", parent);
+        var part = Create<OverlayAction_Modern>("OverlayAction_Modern", parent);
         part.overlayAction = parent;
         return part;
     }
@@ -42,7 +42,7 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     {
         textMesh.size = ModernSettings.symbolFontSize;
         SelectFontWeight(textMesh);
-        var size = textMesh.PreferredSize();
+        var size = textMesh.GetPreferredSize();
         rectTransform.SetSize(size);
         return new Vector2(2 * MathF.Max(size.X, size.Y) / Canvas.Height);
     }

@@ -13,7 +13,7 @@ public class OverlayLabel_Modern : OverlayPart_Modern, IOverlayLabel
 
     public static OverlayLabel_Modern Create(OverlayLabel parent)
     {
-        var part = Make<OverlayLabel_Modern>("OverlayLabel_Modern", parent);
+        var part = Create<OverlayLabel_Modern>("OverlayLabel_Modern", parent);
         part.overlayLabel = parent;
         return part;
     }
@@ -36,7 +36,7 @@ public class OverlayLabel_Modern : OverlayPart_Modern, IOverlayLabel
         textMesh.size = ModernSettings.uiFontSize * textScale;
         textMesh.margin = normalizedMargin * textMesh.size;
         SelectFontWeight(textMesh);
-        var size = textMesh.PreferredSize();
+        var size = textMesh.GetPreferredSize();
         textTransform.SetSize(size);
         rectTransform.SetSize(size);
         return size;

@@ -6,7 +6,7 @@ public abstract class OverlayPart_Modern : Behaviour, IOverlayElement
     protected Rectangle rectTransform;
     protected CanvasGroup canvasGroup;
 
-    protected static T Make<T>(string template, OverlayElement parent) where T : class =>
+    protected static T Create<T>(string template, OverlayElement parent) where T : class =>
         LayerUtility.InstantiateOnLayerCanvas(template, Layer.Overlay, null, parent.name + "_Modern").Get<T>();
 
     protected override void Create()

@@ -6,7 +6,7 @@ public partial class OverflowIndicator
     public class Edge
     {
         const string dilateProperty = "_FaceDilate", alphaProperty = "_Alpha";
-        const float speed = 6, pulseTime = 0.2f, shownSecondsAfterScroll = 2;
+        const float speed = 6, PulseSmoothTime = 0.2f, ShownDurationAfterScroll = 2;
 
         public Action onOverflowStarted = delegate { };
         public Action onOverflowEnded = delegate { };
@@ -43,8 +43,8 @@ public partial class OverflowIndicator
             textMeshPill = rectTransformPill.Get<SdfText>();
             // A new layout creates new materials.
             textMeshBar.BeforeDrawn += _ => UpdateBarMaterials();
-            rectTransformFade.node.Active = false;
-            rectTransformMask.node.Active = false;
+            rectTransformFade.node.IsActive = false;
+            rectTransformMask.node.IsActive = false;
             SetBarAlpha(0);
             SetBarHeight(0);
             SetFadeAlpha(0);
@@ -68,7 +68,7 @@ public partial class OverflowIndicator
 
         public void Update(bool immediate)
         {
-            if (!isMomentary || overflow < overflowLast) barFade = shownSecondsAfterScroll;
+            if (!isMomentary || overflow < overflowLast) barFade = ShownDurationAfterScroll;
             if (isMomentary) barFade = MathF.Max(barFade - Clock.Delta, 0);
             if (indicator.useFadeMode) SetFadeAlpha(maxHeight > 0 ? Math.Clamp(overflowRaw / maxHeight / indicator.fadeFactor, 0, 1) : 0);
             UpdateOverflowState();
@@ -85,7 +85,7 @@ public partial class OverflowIndicator
             (overflowLast, heightLast, pulseLast, alphaLast, barFadeLast) = (overflow, height, pulse, alpha, barFade);
         }
 
-        static float Move(float value, bool on, float step) => on ? MathF.Min(value + step, 1) : MathF.Max(value - step, 0);
+        static float Move(float value, bool isOn, float step) => isOn ? MathF.Min(value + step, 1) : MathF.Max(value - step, 0);
 
         void UpdateOverflowState()
         {
@@ -116,7 +116,7 @@ public partial class OverflowIndicator
         {
             if (markPulse)
             {
-                pulse = Maths.DampedSpring(pulse, 0, ref pulseVelocity, pulseTime);
+                pulse = Maths.DampedSpring(pulse, 0, ref pulseVelocity, PulseSmoothTime);
                 if (pulse < 0.01f)
                 {
                     pulse = 0;
@@ -129,7 +129,7 @@ public partial class OverflowIndicator
         public float GetMaxHeight()
         {
             float marginHeight = direction < 0 ? indicator.margin.Y : indicator.margin.W;
-            return marginHeight != 0 ? marginHeight : textMeshBar.PreferredSize().Y;
+            return marginHeight != 0 ? marginHeight : textMeshBar.GetPreferredSize().Y;
         }
 
         public void UpdateTextMesh()
@@ -146,19 +146,19 @@ public partial class OverflowIndicator
 
         internal void SetupFadeRendering()
         {
-            rectTransformFade.node.Active = true;
+            rectTransformFade.node.IsActive = true;
             rectTransformMask.node.SiblingIndex = 1;
             imageMask.colour = Colour.Black;
         }
 
         public void SetMaskEnabled(bool state)
         {
-            rectTransformMask.node.Active = !indicator.disableMask && (state || indicator.alwaysMask);
+            rectTransformMask.node.IsActive = !indicator.disableMask && (state || indicator.alwaysMask);
             ClipAtMask();
         }
 
         /// <summary>Height of the view that the mask covers.</summary>
-        public float maskedHeight => rectTransformMask.node.Active ? rectTransformMask.Size.Y : 0;
+        public float maskedHeight => rectTransformMask.node.IsActive ? rectTransformMask.Size.Y : 0;
 
         /// <summary>Clips the text at the mask, so that it ends there in front of any background.</summary>
         void ClipAtMask()

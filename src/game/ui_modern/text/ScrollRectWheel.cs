@@ -3,11 +3,11 @@ namespace Clv.UI.Modern;
 /// <summary>Scrolls smoothly and by whole lines when the player turns the mouse wheel over the scroll view.</summary>
 public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
 {
-    const float unknown = -1, snapDistance = 1;
+    const float Unknown = -1, SnapDistance = 1;
 
     public bool scrollByLineHeight = true;
     /// <summary>Distance of one wheel step; -1 until it has been measured.</summary>
-    public float lineHeight = unknown;
+    public float lineHeight = Unknown;
     public float defaultScrollIncrement = 30;
     public float overscrollFactor = 1;
     public ScrollView scrollRect;
@@ -31,7 +31,7 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
 
     void MeasureLineHeight()
     {
-        if (lineHeight == unknown && node.GetInChildren<SdfText>() is { } text) lineHeight = TextMeshUtility.CalculateLineHeight(text, true);
+        if (lineHeight == Unknown && node.GetInChildren<SdfText>() is { } text) lineHeight = TextMeshUtility.CalculateLineHeight(text, true);
     }
 
     void OnRectangleChanged() => MeasureLineHeight();
@@ -53,7 +53,7 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
         if (Maths.Sign(distance) != Maths.Sign(scrollVelocity)) scrollTarget = Position;
         scrollTarget += distance;
         scrollPosition = Position;
-        isScrolling = MathF.Abs(scrollTarget - scrollPosition) > snapDistance;
+        isScrolling = MathF.Abs(scrollTarget - scrollPosition) > SnapDistance;
         if (!isScrolling) Position = scrollTarget;
     }
 
@@ -64,7 +64,7 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
         float lower = scrollPosition > 0 ? -overscroll : 0;
         float target = MathF.Max(MathF.Min(scrollTarget, upper), lower);
         scrollPosition = Maths.DampedSpring(scrollPosition, target, ref scrollVelocity, smoothingFactor, step * maxScrollSpeed, Clock.Delta);
-        if (MathF.Abs(scrollPosition - target) <= snapDistance)
+        if (MathF.Abs(scrollPosition - target) <= SnapDistance)
         {
             isScrolling = false;
             scrollTarget = scrollPosition = target;

@@ -25,7 +25,7 @@ public class TextEffectManager
     public TextEffectManager(SdfText textMesh)
     {
         this.textMesh = textMesh;
-        isCanvasText = Canvas.Of(textMesh.node) != null;
+        isCanvasText = Canvas.Find(textMesh.node) != null;
         textMesh.LaidOut += OnLaidOut;
         textMesh.BeforeDrawn += OnBeforeDrawn;
     }

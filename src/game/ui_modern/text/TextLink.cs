@@ -44,7 +44,7 @@ public class TextLink
         color = Colour.Mix(Colour.Mix(Colour.Mix(colors.option, colors.focus, focusBlend), colors.pressed, selectedBlend), colors.primary, disabledBlend);
         return To8Bit(before.R) != To8Bit(color.R) || To8Bit(before.G) != To8Bit(color.G) || To8Bit(before.B) != To8Bit(color.B);
 
-        void Move(ref float blend, bool on) => blend = on ? MathF.Min(blend + step, 1) : MathF.Max(blend - step, 0);
+        void Move(ref float blend, bool isOn) => blend = isOn ? MathF.Min(blend + step, 1) : MathF.Max(blend - step, 0);
         static int To8Bit(float channel) => (int)MathF.Round(channel * 255);
     }
 

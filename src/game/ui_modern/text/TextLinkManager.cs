@@ -100,7 +100,7 @@ public class TextLinkManager
 
     TextLink GetLinkAt(Vector2 point)
     {
-        int hit = text.LinkAt(point);
+        int hit = text.FindLink(point);
         return hit < 0 ? null : links.Find(l => l.linkInfo.first == text.Layout.links[hit].first && l.linkId == text.Layout.links[hit].id);
     }
 

@@ -17,7 +17,7 @@ public static class TextMeshUtility
 
     /// <summary><paramref name="useRendered"/> measures a line with the text's own settings instead of using the font's line height.</summary>
     public static float CalculateLineHeight(SdfText textMesh, bool useRendered) =>
-        useRendered ? textMesh.PreferredSize("0").Y : CalculateLineHeight(textMesh.font, textMesh.size);
+        useRendered ? textMesh.GetPreferredSize("0").Y : CalculateLineHeight(textMesh.font, textMesh.size);
 
     /// <summary>Returns how much higher the first baseline of <paramref name="fromTextMesh"/> is than that of <paramref name="toTextMesh"/>, each relative to its own node.</summary>
     public static float GetBaselineDelta(SdfText fromTextMesh, SdfText toTextMesh)

@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 // Scroll positions are measured from the top of the content: 0 shows its start. Content that is shorter than the view has a negative position, which places it at the bottom.
 public partial class TextStack
 {
-    const float quickRepeatSeconds = 0.25f, arrivalDistance = 0.1f;
+    const float MaxQuickRepeatDelay = 0.25f, ArrivalDistance = 0.1f;
 
     public TextStackElement lastScrollElement, overflowScrollElement;
     /// <summary>Whether the text is scrolling to new elements, or because the player has moved it.</summary>
@@ -128,7 +128,7 @@ public partial class TextStack
     {
         scrollPosition = GetScrollPosition();
         float target = GetLimitedScrollTarget();
-        if (immediate || MathF.Abs(target - scrollPosition) < arrivalDistance) FinishScrolling(target);
+        if (immediate || MathF.Abs(target - scrollPosition) < ArrivalDistance) FinishScrolling(target);
         else if (user) isScrollingUser = true;
         else isScrollingAuto = true;
         UpdateScrollRectState();
@@ -152,7 +152,7 @@ public partial class TextStack
         if (!isScrollingAuto && !isScrollingUser || pauseForLayouting) return;
         float target = GetLimitedScrollTarget();
         scrollPosition = Maths.DampedSpring(scrollPosition, target, ref scrollVelocity, scaledSmoothingFactor, scaledMaxSpeed * (isScrollingUser ? 5 : 1), Clock.Delta);
-        if (MathF.Abs(scrollPosition - target) < arrivalDistance)
+        if (MathF.Abs(scrollPosition - target) < ArrivalDistance)
         {
             FinishScrolling(target);
             UpdateScrollRectState();
@@ -216,7 +216,7 @@ public partial class TextStack
 
     void RepeatOverflowScroll(int direction)
     {
-        if (Clock.Time - lastOverflowActionTime < quickRepeatSeconds) overflowScrollPulse++;
+        if (Clock.Time - lastOverflowActionTime < MaxQuickRepeatDelay) overflowScrollPulse++;
         lastOverflowActionTime = Clock.Time;
         if (overflowScrollPulse <= 1)
         {
@@ -267,7 +267,7 @@ public partial class TextStack
         foreach (var element in elementsVisible)
         {
             if (!element.rectTransform.Contains(onCanvas)) continue;
-            int character = element.textMesh.NearestCharacter(point);
+            int character = element.textMesh.FindNearestCharacter(point);
             if (character < 0) continue;
             var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[character].line];
             float height = element.node.PointToLocal(new Vector3(onCanvas, 0)).Y;

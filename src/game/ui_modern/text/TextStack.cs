@@ -46,16 +46,16 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public bool initialized, overflowIndicatorInitialized;
     Vector2 lastPointerPosition, lastRectTransformSize;
     Node lastHoveredNode;
-    bool lastPointerPress, viewportHeightChanged, elementAddedOrRemoved, elementsPaused, layoutPaused;
+    bool lastPointerPress, viewportHeightChanged, elementAddedOrRemoved, areElementsPaused, isLayoutPaused;
     readonly List<TextStackElement> updateBuffer = [];
 
     /// <summary>Whether the elements, their links and the overflow indicator are paused.</summary>
     public bool pauseElements
     {
-        get => elementsPaused;
+        get => areElementsPaused;
         set
         {
-            elementsPaused = value;
+            areElementsPaused = value;
             UpdatePauseState();
         }
     }
@@ -63,10 +63,10 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     /// <summary>Whether scrolling and the appearance of elements are paused, while the window changes its layout.</summary>
     public bool pauseForLayouting
     {
-        get => layoutPaused;
+        get => isLayoutPaused;
         set
         {
-            layoutPaused = value;
+            isLayoutPaused = value;
             UpdatePauseState();
         }
     }
@@ -169,7 +169,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public TextStackElement AddElement(string text, bool animate = true, float spaceAfter = -1, float spaceBefore = -1)
     {
         elementAddedOrRemoved = true;
-        var element = Templates.Make("TextStackElement", contentRect.node).Get<TextStackElement>();
+        var element = Templates.Create("TextStackElement", contentRect.node).Get<TextStackElement>();
         element.textStack = this;
         element.index = elements.Count;
         element.timeAdded = Clock.Time;
@@ -313,8 +313,8 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     void UpdatePointer()
     {
         if (Pointer.current is not { } device) return;
-        var (position, press, hovered) = (device.position, device.isPressed, CanvasEvents.Hovered?.Node);
-        bool changed = position != lastPointerPosition || press != lastPointerPress || hovered != lastHoveredNode;
+        var (position, isPressed, hovered) = (device.position, device.isPressed, CanvasEvents.Hovered?.Node);
+        bool changed = position != lastPointerPosition || isPressed != lastPointerPress || hovered != lastHoveredNode;
         if (!pauseElements)
         {
             // Following a link may remove elements during the loop.
@@ -322,11 +322,11 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
             {
                 var links = elementsVisible[i].linkManager;
                 if (links == null) continue;
-                if (changed) links.SetPointerInput(hovered == elementsVisible[i].node ? position : null, press);
+                if (changed) links.SetPointerInput(hovered == elementsVisible[i].node ? position : null, isPressed);
                 links.Update(false);
             }
         }
-        (lastPointerPosition, lastPointerPress, lastHoveredNode) = (position, press, hovered);
+        (lastPointerPosition, lastPointerPress, lastHoveredNode) = (position, isPressed, hovered);
     }
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer) => OnPointerClick();
@@ -338,6 +338,6 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     /// <summary>Stops scrolling, unless it has only just started: then a second press scrolls all the way.</summary>
     public void OnPointerDown()
     {
-        if (isScrollingUser && Clock.Time - lastOverflowActionTime > quickRepeatSeconds) StopScrolling();
+        if (isScrollingUser && Clock.Time - lastOverflowActionTime > MaxQuickRepeatDelay) StopScrolling();
     }
 }

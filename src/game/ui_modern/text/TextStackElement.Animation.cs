@@ -2,7 +2,7 @@ namespace Clv.UI.Modern;
 
 public partial class TextStackElement
 {
-    const float alphaTolerance = 0.01f;
+    const float AlphaTolerance = 0.01f;
 
     public bool useOverrideHeight, removeQuickly;
     public bool markRemove, markAppear, markAlpha, markRemoveLinks;
@@ -11,7 +11,7 @@ public partial class TextStackElement
     /// <summary><paramref name="speed"/> is in alpha per second.</summary>
     public void SetAlpha(float target, bool animate, float speed)
     {
-        if (!animate || MathF.Abs(target - alpha) < alphaTolerance)
+        if (!animate || MathF.Abs(target - alpha) < AlphaTolerance)
         {
             alpha = target;
             UpdateVertexAlpha(MathF.Max(alpha, 0));
@@ -42,15 +42,15 @@ public partial class TextStackElement
     public void UpdateElement()
     {
         // An element that is being removed ignores all other fades. Two opposite fades would never end.
-        bool busy = markAppear && !markRemove && UpdateAppear();
-        if (markRemoveLinks) busy |= UpdateRemoveLinks();
-        if (markAlpha && !markRemove) busy |= UpdateAlpha();
+        bool isBusy = markAppear && !markRemove && UpdateAppear();
+        if (markRemoveLinks) isBusy |= UpdateRemoveLinks();
+        if (markAlpha && !markRemove) isBusy |= UpdateAlpha();
         if (markRemove)
         {
-            busy |= UpdateRemove();
+            isBusy |= UpdateRemove();
             if (!markRemove) return;
         }
-        if (!busy) UnregisterUpdate();
+        if (!isBusy) UnregisterUpdate();
     }
 
     bool UpdateAppear()
@@ -63,7 +63,7 @@ public partial class TextStackElement
     bool UpdateAlpha()
     {
         alpha = Motion.MoveTowards(alpha, alphaTarget, Clock.Delta * alphaSpeed);
-        if (MathF.Abs(alphaTarget - alpha) < alphaTolerance)
+        if (MathF.Abs(alphaTarget - alpha) < AlphaTolerance)
         {
             alpha = alphaTarget;
             markAlpha = false;
@@ -83,12 +83,12 @@ public partial class TextStackElement
     /// <summary>Fades the element out, then reduces its height to 0. Elements that are removed together shrink at the same rate.</summary>
     bool UpdateRemove()
     {
-        float preferredHeight = textMesh.PreferredSize().Y;
+        float preferredHeight = textMesh.GetPreferredSize().Y;
         if (alpha > 0)
         {
             if (removeMaxHeight == 0)
             {
-                foreach (var element in textStack.elementsUpdate) removeMaxHeight = MathF.Max(removeMaxHeight, element.textMesh.PreferredSize().Y);
+                foreach (var element in textStack.elementsUpdate) removeMaxHeight = MathF.Max(removeMaxHeight, element.textMesh.GetPreferredSize().Y);
                 removeProgress = removeMaxHeight;
             }
             alpha = Motion.MoveTowards(alpha, 0, Clock.Delta * textStack.scaledAlphaSpeed * (removeQuickly ? 4 : 1));

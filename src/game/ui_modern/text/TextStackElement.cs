@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>One text of a <see cref="TextStack"/>: a line, an option or a button.</summary>
 public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, ICanvasDown, ICanvasUp
 {
-    const int previewLength = 16, boldSteps = 2;
+    const int PreviewLength = 16, BoldSteps = 2;
 
     public Action onSelected = delegate { };
     public Action onActivated = delegate { };
@@ -84,7 +84,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
         QueueReflow(expandOnly);
     }
 
-    string ProcessInputText() => TextMeshUtility.ConvertBoldTagToWeight(inputText, textMesh.weight, boldSteps);
+    string ProcessInputText() => TextMeshUtility.ConvertBoldTagToWeight(inputText, textMesh.weight, BoldSteps);
 
     /// <summary>Applies the stack's current font, size and weight.</summary>
     public void Rebuild(bool forceMeshUpdate)
@@ -106,7 +106,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
         textMesh.Rebuild();
     }
 
-    public static string GetPreviewString(string text) => text.Length > previewLength ? text[..previewLength] + "..." : text;
+    public static string GetPreviewString(string text) => text.Length > PreviewLength ? text[..PreviewLength] + "..." : text;
 
     // ---- layout
 
@@ -125,7 +125,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     /// <summary>Makes the element as high as its text and places it below the previous element.</summary>
     public void Reflow()
     {
-        rectTransform.sizeDelta = new Vector2(0, useOverrideHeight ? overrideHeight : textMesh.PreferredSize().Y);
+        rectTransform.sizeDelta = new Vector2(0, useOverrideHeight ? overrideHeight : textMesh.GetPreferredSize().Y);
         float top = previousElement?.Bottom ?? 0;
         if (isFirst) top += textStack.padding.Y;
         node.LocalPosition = new Vector3(0, -top, 0);
@@ -177,7 +177,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
             button = (Button)node.Add(new Button
             {
                 normal = ColorTheme.option, hovered = ColorTheme.focus, pressed = ColorTheme.pressed, disabled = ColorTheme.option,
-                fadeSeconds = textStack.scaledColorChangeDuration, target = textMesh,
+                fadeDuration = textStack.scaledColorChangeDuration, target = textMesh,
             });
         }
         button.Clicked += response;

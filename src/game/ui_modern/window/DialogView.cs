@@ -5,8 +5,8 @@ public class DialogView : Behaviour
 {
     public static DialogView main;
     static float autoDurationFactor = 1, engagedAccelerationFactor = 0.5f, idleThreshold = 1, minDuration = 0.5f;
-    const float restSpeed = 0.01f;
-    const int transformOrder = -90;
+    const float RestSpeed = 0.01f;
+    const int TransformOrder = -90;
 
     public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
     /// <summary>Called after each shift.</summary>
@@ -30,7 +30,7 @@ public class DialogView : Behaviour
     {
         main = this;
         if (GameStateManager.main.OrNull()?.enableViewbox != true) return;
-        trs = ViewboxUtility.GetViewbox()?.AddTransform("Dialog", transformOrder);
+        trs = ViewboxUtility.GetViewbox()?.AddTransform("Dialog", TransformOrder);
         if (trs != null) trs.color = ColorTheme.viewboxUI;
     }
 
@@ -116,11 +116,11 @@ public class DialogView : Behaviour
     void Animate(bool immediate)
     {
         blend = immediate || duration <= 0 ? 1 : MathF.Min(1, blend + Clock.Delta / duration);
-        bool done = blend == 1;
+        bool isDone = blend == 1;
         SetWindowOffset(isEngaged ? 1 - blend : blend);
         SetPosition(Vector2.Lerp(positionFrom, positionTo, Lerp.EaseInOut(0, 1, blend)));
         positionTarget = trs.position;
-        if (!done) return;
+        if (!isDone) return;
         isAnimating = false;
         if (isEngaged)
         {
@@ -136,7 +136,7 @@ public class DialogView : Behaviour
     {
         idle += Clock.Delta;
         if (positionTarget != positionLast) idle = 0;
-        if (idle > idleThreshold || positionVelocity.Length() > restSpeed) positionLazy = positionTarget;
+        if (idle > idleThreshold || positionVelocity.Length() > RestSpeed) positionLazy = positionTarget;
         SetPosition(Maths.AccelerateTowards(trs.position, positionLazy, ref positionVelocity, engagedAccelerationFactor));
         positionLast = positionTarget;
     }

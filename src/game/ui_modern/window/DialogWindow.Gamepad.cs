@@ -6,14 +6,14 @@ public partial class DialogWindow
     /// <summary>An option, or one link within a text.</summary>
     readonly record struct Choice(TextStackElement element, TextLink link)
     {
-        public void Highlight(bool on)
+        public void Highlight(bool isOn)
         {
-            if (link != null) link.isFocused = on;
+            if (link != null) link.isFocused = isOn;
             else if (element?.button.Exists() == true)
             {
-                element.button.isHighlighted = on;
+                element.button.isHighlighted = isOn;
                 // The option may still be disabled for a resting pointer.
-                element.button.interactable |= on;
+                element.button.interactable |= isOn;
             }
         }
 

@@ -5,7 +5,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 {
     const float minAnchoredWidth = 1 / 3f, maxAnchoredWidth = 0.5f;
     /// <summary>Width of a long word, in multiples of the font size. If it does not fit on a line, the font size is reduced.</summary>
-    const float longWordWidth = 6;
+    const float LongWordWidth = 6;
     /// <summary>The right mouse button, which magnifies the scene.</summary>
     const int ZoomButton = 2;
 
@@ -22,8 +22,8 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     public static DialogWindow Create(string name) =>
         LayerUtility.InstantiateOnLayerCanvas("DialogWindow_Modern", Layer.Dialog, null, name).Get<DialogWindow>();
 
-    public static DialogWindow GetInstance() => Stage.First<DialogWindow>();
-    public static List<DialogWindow> GetAllInstances() => Stage.All<DialogWindow>();
+    public static DialogWindow GetInstance() => Stage.FindFirst<DialogWindow>();
+    public static List<DialogWindow> GetAllInstances() => Stage.FindAll<DialogWindow>();
 
     /// <summary>Width of a window at the side, as a fraction of the screen: half of it, and less on larger displays.</summary>
     public static float GetAnchoredWidth() => ModernSettings.isSpaciousLayout
@@ -85,7 +85,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         contentPadding = GetSafeAreaPadding(layout);
         textStack.SetPadding(contentPadding);
         float column = GetContainerRect().Width - contentPadding.X - contentPadding.Z;
-        textStack.SetFontSize(MathF.Min(ModernSettings.dialogFontSize, column / longWordWidth));
+        textStack.SetFontSize(MathF.Min(ModernSettings.dialogFontSize, column / LongWordWidth));
         if (textStack.overflowIndicator.Exists()) textStack.overflowIndicator.disableMask = layout.IsAnchoredToSide();
     }
 

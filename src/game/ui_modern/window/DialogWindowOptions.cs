@@ -6,7 +6,7 @@ public enum DialogWindowPlacement { Auto, Center, Above, Below, Side }
 public class DialogWindowOptions
 {
     /// <summary>In canvas units. On a narrower canvas the text takes the whole width, which leaves more height for the speakers.</summary>
-    internal const float minWidth = 1000;
+    internal const float MinWidth = 1000;
     /// <summary>A target below this height counts as low. -1 is the lower edge of the screen, 0 the middle.</summary>
     const float LowTargetThreshold = -0.25f;
 
@@ -55,13 +55,13 @@ public class DialogWindowOptions
     {
         layout.isCompact = layout.expandAlongEdge = false;
         layout.useMargin = true;
-        layout.normalizedSize = layout.normalizedSizeMax = new Vector2(Math.Clamp(minWidth / Canvas.Width, 0.75f, 1), 0.75f);
+        layout.normalizedSize = layout.normalizedSizeMax = new Vector2(Math.Clamp(MinWidth / Canvas.Width, 0.75f, 1), 0.75f);
         layout.placement = WindowPlacement.Center;
         switch (regularPlacement)
         {
             case DialogWindowPlacement.Auto: SetOffsetAndHeight(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
             // Half of a narrow canvas is not enough for text, so the window goes above or below. There is usually more space below a target.
-            case DialogWindowPlacement.Side when Canvas.Width < minWidth: SetOffsetAndHeight(focus.Y <= (focalPoint.usingTarget ? LowTargetThreshold : 0) ? 0.5f : -0.5f, 0.35f); break;
+            case DialogWindowPlacement.Side when Canvas.Width < MinWidth: SetOffsetAndHeight(focus.Y <= (focalPoint.usingTarget ? LowTargetThreshold : 0) ? 0.5f : -0.5f, 0.35f); break;
             case DialogWindowPlacement.Above: SetOffsetAndHeight(0.5f, 0.5f); break;
             case DialogWindowPlacement.Below: SetOffsetAndHeight(-0.5f, 0.5f); break;
             case DialogWindowPlacement.Side:
@@ -88,7 +88,7 @@ public class DialogWindowOptions
             DialogWindowPlacement.Center => (WindowPlacement.Center, Vector2.One),
             DialogWindowPlacement.Above => (WindowPlacement.Top, new Vector2(1, 0.75f)),
             DialogWindowPlacement.Below => (WindowPlacement.Bottom, new Vector2(1, 0.75f)),
-            _ when conversationFormat == ConversationFormat.Single || Canvas.Width < minWidth => (focus.Y <= 0 ? WindowPlacement.Top : WindowPlacement.Bottom, new Vector2(1, 0.75f)),
+            _ when conversationFormat == ConversationFormat.Single || Canvas.Width < MinWidth => (focus.Y <= 0 ? WindowPlacement.Top : WindowPlacement.Bottom, new Vector2(1, 0.75f)),
             _ => (IsLeft(focus) ? WindowPlacement.Left : WindowPlacement.Right, new Vector2(DialogWindow.GetAnchoredWidth(), 1)),
         };
     }

@@ -7,7 +7,7 @@ public class Window : VexelBehavior, IWindowContainer
     /// <summary>A full fade takes a sixth of a second.</summary>
     protected const float fadeSpeed = 6;
     /// <summary>Smaller changes of the layout are not animated. In canvas units.</summary>
-    const float minAnimatedDistance = 0.1f;
+    const float MinAnimatedDistance = 0.1f;
 
     public WindowLayout layout = new();
     public bool animateLayout;
@@ -131,7 +131,7 @@ public class Window : VexelBehavior, IWindowContainer
         UpdateTargetLayout();
         if (animate) animateLayoutChange = false;
         UpdateActualLayout(animate);
-        if (forcedLayoutUpdate || !node.ActiveInScene) return;
+        if (forcedLayoutUpdate || !node.IsActiveInScene) return;
         forcedLayoutUpdate = true;
         StartCoroutine(TimeUtils.DelayEndOfFrame(() => forcedLayoutUpdate = false));
     }
@@ -167,7 +167,7 @@ public class Window : VexelBehavior, IWindowContainer
             rect = GetContainerRect(layout.contentSize);
         }
         targetSize = rect.Size;
-        targetPosition = rect.Center;
+        targetPosition = rect.Centre;
     }
 
     void UpdateActualLayout(bool animate)
@@ -175,7 +175,7 @@ public class Window : VexelBehavior, IWindowContainer
         var resize = Vector2.Abs(panelSize - targetSize);
         var move = Vector2.Abs(panelPosition - targetPosition);
         float distance = Maths.Max(resize.X, resize.Y, move.X, move.Y);
-        isLayoutStale = distance > minAnimatedDistance;
+        isLayoutStale = distance > MinAnimatedDistance;
         if (animate && animateLayoutChange) Ease();
         else if (animate && isLayoutStale) StartEase(distance);
         else (panelSize, panelPosition) = (targetSize, targetPosition);
@@ -276,11 +276,11 @@ public class Window : VexelBehavior, IWindowContainer
         if (!layout.IsAnchored()) return padding;
         var safeMargin = UIUtility.GetSafeAreaAsMargin();
         var vector = layout.placementVector;
-        bool side = layout.IsAnchoredToSide(), lengthwise = layout.IsAnchoredLengthwise();
+        bool isAtSide = layout.IsAnchoredToSide(), isLengthwise = layout.IsAnchoredLengthwise();
         return Vector4.Max(padding, new Vector4(
-            vector.X < 0 || lengthwise ? safeMargin.X : 0,
-            vector.Y > 0 || side ? safeMargin.Y : 0,
-            vector.X > 0 || lengthwise ? safeMargin.Z : 0,
-            vector.Y < 0 || side ? safeMargin.W : 0));
+            vector.X < 0 || isLengthwise ? safeMargin.X : 0,
+            vector.Y > 0 || isAtSide ? safeMargin.Y : 0,
+            vector.X > 0 || isLengthwise ? safeMargin.Z : 0,
+            vector.Y < 0 || isAtSide ? safeMargin.W : 0));
     }
 }

@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Draws a window: a panel with a glow around it, and optionally a backdrop over the rest of the screen.</summary>
 public class WindowPanel : Graphic
 {
-    const float innerGlow = 0.1f;
+    const float InnerGlow = 0.1f;
     /// <summary>Directions around a corner, clockwise from the outward normal of one edge to that of the next.</summary>
     static readonly Vector2[] cornerFan = [new(0, -1), new(-0.383f, -0.924f), new(-0.707f, -0.707f), new(-0.924f, -0.383f), new(-1, 0)];
 
@@ -34,7 +34,7 @@ public class WindowPanel : Graphic
         foreach (var corner in corners) Add(corner, Colour.Black, 1);
         part.indices.AddRange([0, 1, 2, 0, 2, 3]);
 
-        foreach (var corner in corners) Add(corner, Colour.White, useGlow ? innerGlow : 0);
+        foreach (var corner in corners) Add(corner, Colour.White, useGlow ? InnerGlow : 0);
         for (int c = 0; c < 4; c++)
             foreach (var direction in cornerFan) Add(corners[c] + glowRadius * RotateByQuarters(direction, c), Colour.White, 0);
         for (int c = 0; c < 4; c++)

@@ -25,7 +25,7 @@ public class DavivurMineGhost : VexelBehavior
     protected override void Start()
     {
         bodies = [.. node.Children];
-        foreach (var child in bodies) child.Active = false;
+        foreach (var child in bodies) child.IsActive = false;
         body = bodies[0];
     }
 
@@ -45,13 +45,13 @@ public class DavivurMineGhost : VexelBehavior
             case DavivurMineGhostType.Walker: SummonWalker(); break;
             default: SummonDefault(); break;
         }
-        body.Active = true;
+        body.IsActive = true;
         body.Get<ClipPlayer>()?.PlayFrom("MineGhostFade", 1);
         yield return Wait.Seconds(DavivurMineGhostManager.main.summonDuration);
         Vanish();
     }
 
-    public void Vanish() => body.Active = false;
+    public void Vanish() => body.IsActive = false;
     public void SummonDefault() { }
     public void SummonObserver() => Face(tram.position - node.Position);
     public void SummonWalker() => Face(tram.forward * (tram.velocity < 0 ? -1 : 1));

@@ -20,12 +20,12 @@ public class DavivurMineGhostCluster : VexelBehavior
     {
         if (SharedRandom.Value >= chanceOfAppearing) return;
         foreach (var ghost in ghosts)
-            if (ghost.node.ActiveInScene) ghost.Summon();
+            if (ghost.node.IsActiveInScene) ghost.Summon();
     }
 
     public void Vanish()
     {
         foreach (var ghost in ghosts)
-            if (ghost.node.ActiveInScene) ghost.Vanish();
+            if (ghost.node.IsActiveInScene) ghost.Vanish();
     }
 }

@@ -33,5 +33,5 @@ public class DavivurMineGhostManager : VexelBehavior
             if (IsNear(cluster)) cluster.Vanish();
     }
 
-    static bool IsNear(DavivurMineGhostCluster cluster) => cluster.node.ActiveInScene && cluster.inProximity;
+    static bool IsNear(DavivurMineGhostCluster cluster) => cluster.node.IsActiveInScene && cluster.inProximity;
 }

@@ -18,8 +18,8 @@ public class DavivurMineMandolin : VexelBehavior
 
     protected override void Update()
     {
-        bool lit = tramLight.lightEnabled;
-        intensityDamped = Maths.DampedSpring(intensityDamped, lit ? 0 : 1, ref intensityChange, lit ? LitSmoothTime : DarkSmoothTime);
+        bool isLit = tramLight.lightEnabled;
+        intensityDamped = Maths.DampedSpring(intensityDamped, isLit ? 0 : 1, ref intensityChange, isLit ? LitSmoothTime : DarkSmoothTime);
         float swing = minSwing + Math.Clamp(intensityDamped, 0, 1) * (maxSwing - minSwing);
         double phase = Clock.Time * speed;
         body.LocalEuler = lines.LocalEuler = new Vector3(swing * MathF.Cos(phase) * 0.25f, swing * MathF.Sin(phase), 0);

@@ -44,7 +44,7 @@ public class DavivurMineRaverav : VexelBehavior
         tramCharacter.weight = swayWeight;
         shadow.LocalPosition = shadowPosition + Axis.Up * ShadowLift * shadowLift;
         // In the higher halls, even the raised shadow would be visible.
-        shadow.Active = shadowLift == 0;
+        shadow.IsActive = shadowLift == 0;
     }
 
     public void SnapToTram()

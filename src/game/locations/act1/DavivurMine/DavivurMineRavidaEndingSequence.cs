@@ -23,7 +23,7 @@ public class DavivurMineRavidaEndingSequence : VexelBehavior
         EventManager.AddEventListener("tram-light-off", () => running = false);
         enabled = false;
         foreach (var entry in actorTimerList)
-            if (entry.actor != exitActor) entry.actor.node.Active = false;
+            if (entry.actor != exitActor) entry.actor.node.IsActive = false;
     }
 
     public void Run()
@@ -31,7 +31,7 @@ public class DavivurMineRavidaEndingSequence : VexelBehavior
         enabled = running = true;
         foreach (var entry in actorTimerList)
         {
-            entry.actor.node.Active = true;
+            entry.actor.node.IsActive = true;
             entry.actor.suppress = true;
         }
     }

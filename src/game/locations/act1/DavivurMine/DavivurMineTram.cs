@@ -108,10 +108,10 @@ public partial class DavivurMineTram : VexelBehavior
 
     void UpdateWheels()
     {
-        const float spokeOffset = 30;
+        const float SpokeOffset = 30;
         float turn = normalizedPosition * railLength * rotationFactor;
         spokesLeft.LocalEuler = spokesLeft.LocalEuler with { X = -turn };
-        spokesRight.LocalEuler = spokesRight.LocalEuler with { X = spokeOffset - turn };
+        spokesRight.LocalEuler = spokesRight.LocalEuler with { X = SpokeOffset - turn };
     }
 
     void UpdateCamera()

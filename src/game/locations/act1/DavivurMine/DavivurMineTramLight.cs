@@ -51,10 +51,10 @@ public class DavivurMineTramLight : VexelBehavior
     public void LightOnImmediate() => SetLightImmediately(true);
     public void LightOffImmediate() => SetLightImmediately(false);
 
-    void SetLightImmediately(bool on)
+    void SetLightImmediately(bool isOn)
     {
-        lightEnabled = on;
-        toggleMultiplier = on ? 1 : 0;
+        lightEnabled = isOn;
+        toggleMultiplier = isOn ? 1 : 0;
     }
 
     public void StartMotion()

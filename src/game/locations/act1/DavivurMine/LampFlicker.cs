@@ -5,7 +5,7 @@ sealed class LampFlicker
 {
     /// <summary>Fraction of the time in which a lamp flickers.</summary>
     const float FlickerFraction = 0.25f;
-    readonly Noise1 waver = new(32), flicker = Waves.Triangle(), flickerStrength = new(32);
+    readonly Noise1 waver = new(32), flicker = Waves.CreateTriangle(), flickerStrength = new(32);
 
     public LampFlicker()
     {

@@ -27,7 +27,7 @@ public class DavivurMinePortal : VexelBehavior
     public float rubbleMultiplier;
     public bool ravidaReady, raveravReady;
 
-    readonly Noise1 vibrate = Waves.Triangle(), rubbleNoise1 = new(16), rubbleNoise2 = new(16);
+    readonly Noise1 vibrate = Waves.CreateTriangle(), rubbleNoise1 = new(16), rubbleNoise2 = new(16);
     Vector3 rubbleOrigin;
     Renderer mistRenderer;
 
@@ -37,7 +37,7 @@ public class DavivurMinePortal : VexelBehavior
     {
         rubbleOrigin = rubbleShake.LocalPosition;
         mistRenderer = mist.Get<Renderer>();
-        rubble.Active = ravidaUsingPA.Active = false;
+        rubble.IsActive = ravidaUsingPA.IsActive = false;
         AddListener("davivur-mine-portal-raverav-ends-call", () => IfNotMet(OnRaveravEndsCall));
         AddListener("davivur-mine-portal-raverav-pockets-phone", () => IfNotMet(OnRaveravPocketsPhone));
         AddListener("davivur-mine-portal-met-raverav", OnMetRaverav);
@@ -149,8 +149,8 @@ public class DavivurMinePortal : VexelBehavior
         portalLights.lightMultiplierTarget = 0;
         cameraRig.Activate("Arch");
         yield return Wait.Seconds(0.5f);
-        ravida.node.Active = false;
-        ravidaUsingPA.Active = true;
+        ravida.node.IsActive = false;
+        ravidaUsingPA.IsActive = true;
         raverav.SnapTo(Places.t["RaveravCollapsePosition"]);
         yield return Wait.Seconds(0.5f);
         portalLights.ravidaLanternTarget = 1;
@@ -163,7 +163,7 @@ public class DavivurMinePortal : VexelBehavior
     {
         EventManager.TriggerEvent("disable-input");
         Actor.suppressAll = true;
-        rubble.Active = true;
+        rubble.IsActive = true;
         myAnimation.Play("DavivurMinePortalCollapse");
     }
 
@@ -176,12 +176,12 @@ public class DavivurMinePortal : VexelBehavior
     /// <summary>Both run further into the mine, the only way that the rubble leaves open.</summary>
     public void OnRunIn()
     {
-        ravida.node.Active = true;
+        ravida.node.IsActive = true;
         ravida.SnapTo(ravidaUsingPA);
         var lantern = portalLights.ravidaLantern;
         lantern.node.SetParent(null);
         lantern.attachment = ravidaHand;
-        ravidaUsingPA.Active = false;
+        ravidaUsingPA.IsActive = false;
         ravida.SetMobility(1);
         ravida.MoveTo(Places.t["RavidaInsidePosition"]);
         raverav.MoveTo(Places.t["RaveravInsidePosition"]);

@@ -20,7 +20,7 @@ public class DavivurMinePortalLights : VexelBehavior
     public float outsideAlbedo, outsideLightIntensity, insideForegroundLightIntensity, insideBackgroundLightIntensity;
     public float normalizedRms, soundTime, dampedTime;
 
-    readonly Noise1 waver = new(32), flicker = Waves.Triangle(), flickerNoise = new(32);
+    readonly Noise1 waver = new(32), flicker = Waves.CreateTriangle(), flickerNoise = new(32);
     Renderer outsideRenderer;
     float dampedVelocity;
 

@@ -43,14 +43,14 @@ public class DavivurValleyOutro : VexelBehavior
         yield return StartCoroutine(ravida.MoveToAndWait(Places.t["IntroEndPosition"]));
         if (raveravWentFirst) raverav.TurnTo(ravida.node.Position);
         Marker.main.Unlock();
-        if (shack.Active) Actor.suppressAll = false;
+        if (shack.IsActive) Actor.suppressAll = false;
     }
 
     // ---- open shack
 
     void OpenShack()
     {
-        shack.Active = true;
+        shack.IsActive = true;
         NavMeshUtils.EnableLayer(ravida.agent, NavMeshLayer.Conditional);
         shackActor.suppress = false;
         StartCoroutine(TimeUtils.Delay(() => EventManager.TriggerEvent("enable-input"), 10));
@@ -80,7 +80,7 @@ public class DavivurValleyOutro : VexelBehavior
 
     void CloseShack()
     {
-        shack.Active = false;
+        shack.IsActive = false;
         NavMeshUtils.DisableLayer(ravida.agent, NavMeshLayer.Conditional);
         shackActor.suppress = true;
         StartCoroutine(BringRaveravOut());

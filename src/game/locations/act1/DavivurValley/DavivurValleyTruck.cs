@@ -4,9 +4,9 @@ namespace Clv;
 public class DavivurValleyIntroTruck : VexelBehavior
 {
     public Node body, glow, lines;
-    readonly Noise1 noise1 = Waves.Triangle();
+    readonly Noise1 noise1 = Waves.CreateTriangle();
 
-    protected override void Update() => ApplyShake(new Vector3(0, 0, noise1.IdlingShake()));
+    protected override void Update() => ApplyShake(new Vector3(0, 0, noise1.GetIdlingShake()));
 
     protected virtual void ApplyShake(Vector3 offset) => body.LocalPosition = glow.LocalPosition = lines.LocalPosition = offset;
 }

@@ -107,7 +107,7 @@ public partial class GasStation : VexelBehavior
     public void BarracadeOff() { }
 
     /// <summary>Includes the light and the sound that come from the television.</summary>
-    void SetTvEnabled(bool on) => tv.enabled = tvAntenna.enabled = tvGlow.Active = on;
+    void SetTvEnabled(bool isOn) => tv.enabled = tvAntenna.enabled = tvGlow.IsActive = isOn;
 
     // ---- levels
 

@@ -10,12 +10,12 @@ public class GasStationCompanions : VexelBehavior
     {
         EventManager.AddEventListener("companions-wait-with-joseph", () => SetFollowing(false));
         EventManager.AddEventListener("companions-follow-ravida", () => SetFollowing(true));
-        foreach (var companion in Stage.All<CharacterCompanion>()) companion.Get<CharacterManager>().SetMobility(0);
+        foreach (var companion in Stage.FindAll<CharacterCompanion>()) companion.Get<CharacterManager>().SetMobility(0);
     }
 
     void SetFollowing(bool follow)
     {
-        foreach (var companion in Stage.All<CharacterCompanion>())
+        foreach (var companion in Stage.FindAll<CharacterCompanion>())
         {
             companion.enabled = follow;
             var character = companion.Get<CharacterManager>();

@@ -6,7 +6,7 @@ public class GasStationComputer : StoryBehavior
     public Actor actor;
     public Node markerHint;
 
-    protected override void ApplyStoryState() => actor.enabled = markerHint.Active = IsMetOrEmpty("reset-circuit-breaker");
+    protected override void ApplyStoryState() => actor.enabled = markerHint.IsActive = IsMetOrEmpty("reset-circuit-breaker");
 
     public void OnActionLock() => GasStation.main.ComputerGlowOn();
     public void OnActionRelease() => GasStation.main.ComputerGlowOff();

@@ -8,7 +8,7 @@ public class GasStationGamers : StoryBehavior
     protected override void ApplyStoryState()
     {
         bool isGameOver = IsMetOrEmpty("picked-up-d20");
-        foreach (var gamer in gamers) gamer.Active = !isGameOver;
-        foreach (var part in abandonedTable) part.Active = isGameOver;
+        foreach (var gamer in gamers) gamer.IsActive = !isGameOver;
+        foreach (var part in abandonedTable) part.IsActive = isGameOver;
     }
 }

@@ -14,7 +14,7 @@ public class GasStationReradoruvi : VexelBehavior
             GameStateManager.SetGameVar("met-joseph", "true", true);
         }
         if (GameStateManager.CheckCondition("left-gas-station+!met-reradoruvi", false)) josephActor.suppress = true;
-        else node.Active = false;
+        else node.IsActive = false;
         if (GameStateManager.CheckCondition("met-reradoruvi", false)) GameStateManager.SetGameVar("met-reradoruvi-and-then-left-gas-station", "true", true);
         EventManager.AddEventListener("meet-reradoruvi", () =>
         {

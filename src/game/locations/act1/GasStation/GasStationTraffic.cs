@@ -18,7 +18,7 @@ public class GasStationTraffic : VexelBehavior
     public SoundSource vehicleAudio;
     public PanSoundByScreenPosition panner;
 
-    readonly Noise1 shake = Waves.Triangle();
+    readonly Noise1 shake = Waves.CreateTriangle();
     PlayingSound vehicleSound;
 
     protected override void Create()
@@ -32,10 +32,10 @@ public class GasStationTraffic : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("enter-gas-station-basement", () => node.Active = false);
-        EventManager.AddEventListener("start-hallway-story", () => node.Active = false);
-        EventManager.AddEventListener("exit-gas-station-basement", () => node.Active = true);
-        EventManager.AddEventListener("end-hallway-story", () => node.Active = true);
+        EventManager.AddEventListener("enter-gas-station-basement", () => node.IsActive = false);
+        EventManager.AddEventListener("start-hallway-story", () => node.IsActive = false);
+        EventManager.AddEventListener("exit-gas-station-basement", () => node.IsActive = true);
+        EventManager.AddEventListener("end-hallway-story", () => node.IsActive = true);
         vehicleSound = AudioManager.RegisterSound(vehicleAudio, 0.3f);
         vehicleSound.tags.Add("surface");
     }
@@ -76,7 +76,7 @@ public class GasStationTraffic : VexelBehavior
 
     protected override void LateUpdate()
     {
-        shadow.Active = shadowEnabled;
+        shadow.IsActive = shadowEnabled;
         if (shadowEnabled) shadow.LookAt(vehicle.wheels.Position + Axis.Up);
         if (vehicle.active) vehicle.Shake(shake.Linear(8 * Clock.Time) * vehicle.vibration);
     }

@@ -8,7 +8,7 @@ public class GasStationTruck : VexelBehavior
     public Node truckTop, waypointTruck, waypointInitial;
     public Renderer truckBody, truckLights, truckLines, truckWheels, horsehead;
     public Hound hound;
-    readonly Noise1 rumble = Waves.Triangle();
+    readonly Noise1 rumble = Waves.CreateTriangle();
 
     protected override void Start() => myAnimation[ArrivalClip].speed = 0.75f;
 
@@ -68,7 +68,7 @@ public class GasStationTruck : VexelBehavior
 
     protected override void LateUpdate()
     {
-        truckTop.LocalPosition = truckTop.LocalPosition with { Y = rumble.IdlingShake() };
+        truckTop.LocalPosition = truckTop.LocalPosition with { Y = rumble.GetIdlingShake() };
         float light = 1 - horsehead.material.GetFloat("_Blend");
         truckLights.material.Set("_Albedo", light);
         if (GasStation.main.isDusk) light /= 2;

@@ -27,7 +27,7 @@ public class GasStationVehicle
 
     public bool active
     {
-        get => body.Active;
-        set => body.Active = wheels.Active = glare.Active = value;
+        get => body.IsActive;
+        set => body.IsActive = wheels.IsActive = glare.IsActive = value;
     }
 }

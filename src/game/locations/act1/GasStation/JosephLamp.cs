@@ -17,7 +17,7 @@ public class JosephLamp : VexelBehavior
     protected override void OnEnabled() => SetVisible(true);
     protected override void OnDisabled() => SetVisible(false);
 
-    void SetVisible(bool on) => lamp.enabled = lampLines.enabled = lampFlare.enabled = lampLight.enabled = on;
+    void SetVisible(bool isOn) => lamp.enabled = lampLines.enabled = lampFlare.enabled = lampLight.enabled = isOn;
 
     public void LampOn() => intensityTarget = 1;
     public void LampOff() => intensityTarget = staysOn ? 1 : 0;

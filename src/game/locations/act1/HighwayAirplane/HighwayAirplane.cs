@@ -18,7 +18,7 @@ public class HighwayAirplane : VexelBehavior
     public float startZ = -20;
     /// <summary>Distance that the airplane has been pushed, in metres.</summary>
     public float time;
-    readonly Noise1 wobble = new(32), turn = new(32), engine = Waves.Triangle();
+    readonly Noise1 wobble = new(32), turn = new(32), engine = Waves.CreateTriangle();
     ClipState man1Anim, man2Anim;
 
     protected override void Start()
@@ -48,6 +48,6 @@ public class HighwayAirplane : VexelBehavior
         root.LocalPosition = new Vector3(0, 0, startZ + time);
         pivot.LocalEuler = new Vector3(0, (2 * wobble.Cubic(0.5f * time) - 1) * 0.2f, (2 * turn.Cubic(0.05f * time) - 1) * 2);
         man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = speed * modulationFactor;
-        truckBody.LocalPosition = truckGlow.LocalPosition = truckLines.LocalPosition = new Vector3(0, 0, engine.IdlingShake());
+        truckBody.LocalPosition = truckGlow.LocalPosition = truckLines.LocalPosition = new Vector3(0, 0, engine.GetIdlingShake());
     }
 }

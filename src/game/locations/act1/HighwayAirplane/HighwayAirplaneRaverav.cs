@@ -5,5 +5,5 @@ public class HighwayAirplaneRaverav : VexelBehavior
 {
     public Node body;
 
-    protected override void Start() => body.Active = GameStateManager.CheckCondition("raverav-companion", false);
+    protected override void Start() => body.IsActive = GameStateManager.CheckCondition("raverav-companion", false);
 }

@@ -11,7 +11,7 @@ public class HighwayAirplaneRavida : VexelBehavior
     protected override void Start()
     {
         var body = GameStateManager.CheckCondition("ravida-limp", false) ? ravidaWithLimp : ravida;
-        body.Active = true;
+        body.IsActive = true;
         if (Marker.main.Exists()) Marker.main.characterAgent = CharacterAgent.GetOrCreate(body);
         if (view.Exists()) view.followerCollider = view.targetCollider = body.Get<Collider>();
     }

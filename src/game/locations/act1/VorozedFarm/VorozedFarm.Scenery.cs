@@ -5,7 +5,7 @@ public partial class VorozedFarm
 {
     public Node rockingChair, windmillPivot, windmillBladesLines, mist, tvImageDetail, truckBody, truckGlow;
     public float rockingChairMultiplier = 1, rockingChairTarget = 1;
-    public readonly Noise1 noise1 = Waves.Triangle(), noise2 = new(16);
+    public readonly Noise1 noise1 = Waves.CreateTriangle(), noise2 = new(16);
 
     void MoveScenery(float time)
     {
@@ -18,7 +18,7 @@ public partial class VorozedFarm
         mist.Get<Renderer>().material.textureOffset = new Vector2((float)(0.002f * t), 0);
         var screenMaterial = tvImageDetail.Get<Renderer>().material;
         screenMaterial.Set("_Albedo", screenMaterial.GetFloat("_Albedo") - 0.1f * noise1.Linear(10 * t));
-        truckBody.LocalPosition = truckGlow.LocalPosition = new Vector3(0, 0, noise1.IdlingShake());
+        truckBody.LocalPosition = truckGlow.LocalPosition = new Vector3(0, 0, noise1.GetIdlingShake());
     }
 
     /// <summary>Converts a value from 0 to 1 into one from -1 to 1.</summary>

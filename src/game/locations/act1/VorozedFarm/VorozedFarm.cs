@@ -70,7 +70,7 @@ public partial class VorozedFarm : VexelBehavior
         lightswitch.enabled = false;
     }
 
-    void HideWeaver() => weaver.Active = car.Active = false;
+    void HideWeaver() => weaver.IsActive = car.IsActive = false;
 
     // ---- clock
 
@@ -90,12 +90,12 @@ public partial class VorozedFarm : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float now = clock.normalizedTime;
-        maxSpeed = GetMaxSpeed(now);
-        now = Maths.DampedSpring(now, timeTarget, ref timeVelocity, SmoothTime, maxSpeed, Clock.Delta);
-        clock.normalizedTime = houseTv.normalizedTime = now;
-        MoveScenery(now);
-        time = now;
+        float currentTime = clock.normalizedTime;
+        maxSpeed = GetMaxSpeed(currentTime);
+        currentTime = Maths.DampedSpring(currentTime, timeTarget, ref timeVelocity, SmoothTime, maxSpeed, Clock.Delta);
+        clock.normalizedTime = houseTv.normalizedTime = currentTime;
+        MoveScenery(currentTime);
+        time = currentTime;
     }
 
     /// <summary>Highest speed of the clock, per second. It is low at the road, and gets lower and lower near the television.</summary>

@@ -6,8 +6,8 @@ public class VorozedFarmAvoidance : VexelBehavior
     void OnTriggerEnter(Collider other) => SetAvoidance(other, false);
     void OnTriggerExit(Collider other) => SetAvoidance(other, true);
 
-    static void SetAvoidance(Collider other, bool on)
+    static void SetAvoidance(Collider other, bool isOn)
     {
-        if (other.node.Get<NavAgent>() is { } agent) agent.avoidsOthers = on;
+        if (other.node.Get<NavAgent>() is { } agent) agent.avoidsOthers = isOn;
     }
 }

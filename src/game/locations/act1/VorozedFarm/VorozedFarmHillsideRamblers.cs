@@ -25,11 +25,11 @@ public class VorozedFarmHillsideRamblers : VexelBehavior
 
     public void Activate()
     {
-        node.Active = true;
-        foregroundFigure.Active = false;
+        node.IsActive = true;
+        foregroundFigure.IsActive = false;
     }
 
-    public void Deactivate() => node.Active = false;
+    public void Deactivate() => node.IsActive = false;
 
     protected override void Update()
     {

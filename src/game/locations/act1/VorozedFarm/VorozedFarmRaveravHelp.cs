@@ -31,7 +31,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         ravidaWalk = PrepareClip(ravida, "VorozedFarmRavidaLimpWalkRaverav", 100);
         raveravIdle = PrepareClip(raverav, "VorozedFarmRaveravLimpIdleRavida", 101);
         raveravWalk = PrepareClip(raverav, "VorozedFarmRaveravLimpWalkRavida", 100);
-        if (!GameStateManager.CheckCondition("raverav-companion", false)) node.Active = false;
+        if (!GameStateManager.CheckCondition("raverav-companion", false)) node.IsActive = false;
         else EventManager.AddEventListener("vorozed-farm-go-up", StartHelp);
     }
 
@@ -123,7 +123,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         Marker.main.Unlock(false);
     }
 
-    void SetFollowing(bool on) => raverav.Get<CharacterCompanion>().enabled = follower.enabled = on;
+    void SetFollowing(bool isOn) => raverav.Get<CharacterCompanion>().enabled = follower.enabled = isOn;
 
     protected override void Update()
     {

@@ -9,7 +9,7 @@ public class VorozedFarmRaveravHelpStairs : ActorAction
     protected override void Start()
     {
         if (GameStateManager.CheckCondition("raverav-companion", false)) realActor.suppress = true;
-        else node.Active = false;
+        else node.IsActive = false;
     }
 
     public override void OnActionReady()

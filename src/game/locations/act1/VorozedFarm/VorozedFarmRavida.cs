@@ -44,7 +44,7 @@ public class VorozedFarmRavida : VexelBehavior
     public void UpdateTvPose()
     {
         if (limp.limpEnabled) carryTv = false;
-        tv.Active = carryTv;
+        tv.IsActive = carryTv;
         float tvWeight = carryTv ? 1 : 0;
         idleTvState.Follow(idleState, tvWeight);
         walkTvState.Follow(walkState, tvWeight);

@@ -53,8 +53,8 @@ public class VorozedFarmSignal : VexelBehavior
     void SetState(VorozedFarmSignalState newState)
     {
         state = newState;
-        foreach (var part in barnObjects) part.Active = state != VorozedFarmSignalState.Cave;
-        foreach (var part in caveObjects) part.Active = state != VorozedFarmSignalState.Barn;
+        foreach (var part in barnObjects) part.IsActive = state != VorozedFarmSignalState.Cave;
+        foreach (var part in caveObjects) part.IsActive = state != VorozedFarmSignalState.Barn;
         foreach (var part in materialReplacements) part.renderer.material = state == VorozedFarmSignalState.Tune ? part.instance : part.original;
     }
 

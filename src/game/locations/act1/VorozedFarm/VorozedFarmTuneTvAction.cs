@@ -15,8 +15,8 @@ public class VorozedFarmTuneTvAction : ActorAction
 
     protected override void Start()
     {
-        if (!GameStateManager.CheckCondition("raverav-companion", false)) node.Active = false;
-        raveravTuning.Active = raveravTuningLight.node.Active = false;
+        if (!GameStateManager.CheckCondition("raverav-companion", false)) node.IsActive = false;
+        raveravTuning.IsActive = raveravTuningLight.node.IsActive = false;
         lightIntensity = raveravTuningLight.intensity;
         raveravTuningLight.intensity = 0;
     }
@@ -29,7 +29,7 @@ public class VorozedFarmTuneTvAction : ActorAction
         EventManager.TriggerEvent("disable-save");
         GameStateManager.SetGameVar("vorozed-farm-tunetv", true);
         transitionEnabled = true;
-        raveravTuningLight.node.Active = true;
+        raveravTuningLight.node.IsActive = true;
     }
 
     protected override void Update()
@@ -49,8 +49,8 @@ public class VorozedFarmTuneTvAction : ActorAction
         ravida.agent.enabled = false;
         ravida.node.SetPositionAndRotation(ravidaTvPosition.Position, ravidaTvPosition.Rotation);
         ravida.agent.enabled = true;
-        raveravCompanion.Active = false;
-        raveravTuning.Active = true;
+        raveravCompanion.IsActive = false;
+        raveravTuning.IsActive = true;
         passedThreshold = true;
     }
 

@@ -34,7 +34,7 @@ public class BureauActThreeEnding : VexelBehavior
     void SetUpEnding()
     {
         SetShadowAlpha(0);
-        deradoAgainstBike.Active = false;
+        deradoAgainstBike.IsActive = false;
         vodizuv.ClearFollow();
         vodizuv.ClearMove(false);
         vodizuv.SnapTo(vodizuvStandAfterDistillery);
@@ -48,7 +48,7 @@ public class BureauActThreeEnding : VexelBehavior
 
     void HideEnding()
     {
-        deradoStanding.Active = shadows.Active = false;
+        deradoStanding.IsActive = shadows.IsActive = false;
         CameraRig.main.Deactivate("Tugboat");
     }
 

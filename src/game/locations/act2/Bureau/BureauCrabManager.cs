@@ -24,7 +24,7 @@ public class BureauCrabManager : VexelBehavior
         Show(true);
     }
 
-    void Show(bool visible) => crabTransform.Active = actorTransform.Active = visible;
+    void Show(bool visible) => crabTransform.IsActive = actorTransform.IsActive = visible;
 
     void CycleActors()
     {

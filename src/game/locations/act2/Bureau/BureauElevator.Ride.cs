@@ -137,13 +137,13 @@ public partial class BureauElevator
     {
         debugState = "collect-passengers";
         var boarding = GetPassengersByDistance(p => (!p.isCollected || p.isInteractive) && p.startFloor == lastFloor && MatchesDirection(p));
-        bool first = true;
+        bool isFirst = true;
         foreach (var passenger in boarding)
         {
             // The party boards when the player chooses to.
             if (passenger.isInteractive) continue;
-            if (!first) yield return Wait.Seconds(PassengerInterval);
-            first = false;
+            if (!isFirst) yield return Wait.Seconds(PassengerInterval);
+            isFirst = false;
             if (IsQueued(passenger)) passenger.Collect();
         }
         if (boarding.Count > 0)

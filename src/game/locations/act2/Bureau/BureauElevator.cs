@@ -102,8 +102,8 @@ public partial class BureauElevator : VexelBehavior
 
     void UpdateCallLights(BureauElevatorFloor floor)
     {
-        floor.upButton.Active = passengers.Exists(p => IsWaiting(p, 1));
-        floor.downButton.Active = passengers.Exists(p => IsWaiting(p, -1));
+        floor.upButton.IsActive = passengers.Exists(p => IsWaiting(p, 1));
+        floor.downButton.IsActive = passengers.Exists(p => IsWaiting(p, -1));
 
         bool IsWaiting(BureauElevatorPassenger p, int direction) => !p.IsRiding && p.startFloor == floor.number && p.Direction == direction;
     }

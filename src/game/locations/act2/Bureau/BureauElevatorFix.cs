@@ -35,10 +35,10 @@ public class BureauElevatorFix : VexelBehavior
     void OnTriggerEnter(Collider other) => SetInside(other.node, true);
     void OnTriggerExit(Collider other) => SetInside(other.node, false);
 
-    void SetInside(Node character, bool inside)
+    void SetInside(Node character, bool isInside)
     {
-        if (character == ravida.node) haveRavida = inside;
-        if (character == raverav.node) haveRaverav = inside;
+        if (character == ravida.node) haveRavida = isInside;
+        if (character == raverav.node) haveRaverav = isInside;
     }
 
     protected override void Update()

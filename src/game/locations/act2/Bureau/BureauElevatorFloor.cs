@@ -44,5 +44,5 @@ public class BureauElevatorFloor
         fn();
     }
 
-    public void HideButtons() => upButton.Active = downButton.Active = false;
+    public void HideButtons() => upButton.IsActive = downButton.IsActive = false;
 }

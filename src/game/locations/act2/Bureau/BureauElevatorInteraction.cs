@@ -51,13 +51,13 @@ public partial class BureauElevatorInteraction : VexelBehavior
         EventManager.AddEventListener("start-conversation", () => inConversation = true);
         EventManager.AddEventListener("end-conversation", () =>
         {
-            if (node.ActiveInScene) StartCoroutine(TimeUtils.DelayOneFrame(() => inConversation = false));
+            if (node.IsActiveInScene) StartCoroutine(TimeUtils.DelayOneFrame(() => inConversation = false));
         });
-        EventManager.AddEventListener("activate-elevator", () => node.Active = true);
+        EventManager.AddEventListener("activate-elevator", () => node.IsActive = true);
         EventManager.AddEventListener("elevator-reset", HardReset);
         rideActor.suppress = true;
         Refresh();
-        if (!GameStateManager.CheckCondition("bureau-elevator-active")) node.Active = false;
+        if (!GameStateManager.CheckCondition("bureau-elevator-active")) node.IsActive = false;
     }
 
     protected override void Update()
@@ -121,11 +121,11 @@ public partial class BureauElevatorInteraction : VexelBehavior
 
     IEnumerator<Wait> CollectParty()
     {
-        bool first = true;
+        bool isFirst = true;
         foreach (var passenger in Party.ToArray())
         {
-            if (!first) yield return Wait.Seconds(0.5f);
-            first = false;
+            if (!isFirst) yield return Wait.Seconds(0.5f);
+            isFirst = false;
             if (passenger.character.Get<CharacterCompanion>() is { } companion) companion.enabled = false;
             passenger.Collect();
         }

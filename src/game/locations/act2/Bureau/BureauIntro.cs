@@ -29,8 +29,8 @@ public class BureauIntro : VexelBehavior
 
     protected override void Start()
     {
-        rick.Active = reradoruvi.Active = false;
-        if (HasSeen) zariIntro.Active = false;
+        rick.IsActive = reradoruvi.IsActive = false;
+        if (HasSeen) zariIntro.IsActive = false;
         else StartIntro();
         EventManager.AddEventListener("end-zari-intro", EndIntro);
         EventManager.AddEventListener("zari-interruption", () => StartCoroutine(Interrupt()));
@@ -38,7 +38,7 @@ public class BureauIntro : VexelBehavior
 
     void StartIntro()
     {
-        zariDeskWorker.Active = false;
+        zariDeskWorker.IsActive = false;
         officeAmbienceSpace.volumeFactor = 0;
         officeAmbienceSpace.UpdateSound();
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
@@ -60,7 +60,7 @@ public class BureauIntro : VexelBehavior
         AudioManager.main.audioListenerTargetTransform = zariIntro;
         StartCoroutine(TimeUtils.Delay(FadeInOffice, 2));
         StartCoroutine(TimeUtils.Delay(StartConversation, 5));
-        (GameStateManager.CheckCondition("one:met-reradoruvi", false) ? reradoruvi : rick).Active = true;
+        (GameStateManager.CheckCondition("one:met-reradoruvi", false) ? reradoruvi : rick).IsActive = true;
     }
 
     void FadeInOffice()
@@ -81,7 +81,7 @@ public class BureauIntro : VexelBehavior
     {
         (window.classic.placement, window.classic.position, window.classic.height) = (TextWindow.Placement.Above, new Vector2(0.5f, verticalPosition), rows);
         var focalPoint = window.modern.focalPoint;
-        (focalPoint.target, focalPoint.alsoInView, focalPoint.targetPadding) = (zariIntro, rick.Active ? rick : reradoruvi, new Vector2(0, 0.05f));
+        (focalPoint.target, focalPoint.alsoInView, focalPoint.targetPadding) = (zariIntro, rick.IsActive ? rick : reradoruvi, new Vector2(0, 0.05f));
     }
 
     /// <summary>Moves the camera back while the lights come on, to show how many desks there are.</summary>

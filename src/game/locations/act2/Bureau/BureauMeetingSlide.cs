@@ -7,8 +7,8 @@ public class BureauMeetingSlide
 
     public void SetActive(bool visible)
     {
-        foreach (var part in albedo) part.Active = visible;
-        foreach (var part in alpha) part.Active = visible;
+        foreach (var part in albedo) part.IsActive = visible;
+        foreach (var part in alpha) part.IsActive = visible;
     }
 
     public void SetIntensity(float intensity)

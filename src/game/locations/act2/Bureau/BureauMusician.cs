@@ -34,8 +34,8 @@ public class BureauMusician : VexelBehavior
         EventManager.AddEventListener("organ-chord-change", OnChordChange);
     }
 
-    public void Enter() => node.Active = true;
-    public void Exit() => node.Active = false;
+    public void Enter() => node.IsActive = true;
+    public void Exit() => node.IsActive = false;
     public void UseGrill() => activityBlendTarget = 0;
     public void UsePipeOrgan() => activityBlendTarget = 1;
 
@@ -51,7 +51,7 @@ public class BureauMusician : VexelBehavior
     void ShowProps(bool visible)
     {
         foreach (var prop in (Node[])[grillSmoke, grillFood, fishingGear])
-            if (prop.Exists()) prop.Active = visible;
+            if (prop.Exists()) prop.IsActive = visible;
     }
 
     void SetUpClips()
@@ -91,7 +91,7 @@ public class BureauMusician : VexelBehavior
     IEnumerator<Wait> EatRegularly()
     {
         yield return null;
-        while (node.ActiveInScene)
+        while (node.IsActiveInScene)
         {
             if (grilling.weight == 1) yield return StartCoroutine(Eat());
             yield return Wait.Seconds(SharedRandom.Range(2, 8));
@@ -116,7 +116,7 @@ public class BureauMusician : VexelBehavior
 
     public void OnViewingOrgan()
     {
-        if (!node.ActiveInScene || !GameStateManager.CheckCondition(CanPlayCondition))
+        if (!node.IsActiveInScene || !GameStateManager.CheckCondition(CanPlayCondition))
         {
             Actor.suppressAll = false;
             return;
@@ -145,7 +145,7 @@ public class BureauMusician : VexelBehavior
 
     public void OnStopPipeOrgan()
     {
-        if (!node.ActiveInScene) return;
+        if (!node.IsActiveInScene) return;
         UseGrill();
         StartCoroutine(TimeUtils.Delay(static () => BureauLighting.main.StartTransition(0, 5), 4, false));
     }

@@ -5,5 +5,5 @@ public class BureauReradoruvi : VexelBehavior
 {
     public string condition = "";
 
-    protected override void Start() => node.Active = GameStateManager.CheckCondition(condition, false);
+    protected override void Start() => node.IsActive = GameStateManager.CheckCondition(condition, false);
 }

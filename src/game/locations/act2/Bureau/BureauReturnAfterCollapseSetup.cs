@@ -11,6 +11,6 @@ public class BureauReturnAfterCollapseSetup : VexelBehavior
     {
         if (!GameStateManager.CheckCondition("storage-ravida-collapsed", false)) return;
         actorZari.suppress = true;
-        clerkZari.Active = false;
+        clerkZari.IsActive = false;
     }
 }

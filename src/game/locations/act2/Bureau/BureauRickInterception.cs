@@ -31,7 +31,7 @@ public class BureauRickInterception : VexelBehavior
         watchTrigger.suppress = true;
         rebeccaActor.suppress = edActor.suppress = ellenActor.suppress = true;
         zariActor.suppress = !HasIntercepted;
-        rickWorker.node.Active = !HasIntercepted;
+        rickWorker.node.IsActive = !HasIntercepted;
         foreach (string clerk in (ReadOnlySpan<string>)["rebecca", "ed", "ellen", "zari"])
         {
             string name = clerk;

@@ -8,7 +8,7 @@ public class BureauSailboat : VexelBehavior
     /// <summary>Amplitudes in degrees: x is pitch, z is roll.</summary>
     public Vector3 magnitude;
 
-    protected override void Start() => node.Active = GameStateManager.CheckCondition("bureau-visited-and-left", false);
+    protected override void Start() => node.IsActive = GameStateManager.CheckCondition("bureau-visited-and-left", false);
 
     protected override void Update()
     {

@@ -10,6 +10,6 @@ public class BureauToggle : VexelBehavior
 
     void Show(Collider other, bool shown)
     {
-        if (other.node.tag == "Player") target.Active = shown;
+        if (other.node.tag == "Player") target.IsActive = shown;
     }
 }

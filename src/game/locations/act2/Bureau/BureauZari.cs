@@ -62,5 +62,5 @@ public class BureauZari : VexelBehavior
 
     public void OnOpenFolder() => folderObject.Get<ClipPlayer>().Play("BureauZariFolderOpen");
     public void OnStartNote() => noteObject.Get<ClipPlayer>().Play("BureauZariNoteDrawer");
-    public void OnHideNote() => noteObject.Active = false;
+    public void OnHideNote() => noteObject.IsActive = false;
 }

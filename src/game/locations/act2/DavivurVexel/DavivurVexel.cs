@@ -56,7 +56,7 @@ public class DavivurVexel : VexelBehavior
         yield return StartCoroutine(Conversations.Play(conversation, window =>
         {
             if (dialogConfig != null) (window.classic, window.modern) = (dialogConfig.classic, dialogConfig.modern);
-            if (Canvas.Width >= DialogWindowOptions.minWidth) window.modern.regularLayout = AboveTheTruck;
+            if (Canvas.Width >= DialogWindowOptions.MinWidth) window.modern.regularLayout = AboveTheTruck;
         }));
     }
 

@@ -17,7 +17,7 @@ public class ForestHide : VexelBehavior
     void OnInvisible()
     {
         if (hidden || !conversationFinished || Camera.Main is not { } camera || camera.WorldToViewport(node.Position).X >= 0) return;
-        foreach (var objectToHide in objectsToHide) objectToHide.Active = false;
+        foreach (var objectToHide in objectsToHide) objectToHide.IsActive = false;
         hidden = true;
     }
 }

@@ -34,7 +34,7 @@ public class ForestKitchenCamera : VexelBehavior
     {
         // The couch is out of view: replace the walking characters by the seated ones.
         foreach (var renderer in GetSeatedRenderers()) renderer.enabled = true;
-        raverav.node.Active = duvo.node.Active = false;
+        raverav.node.IsActive = duvo.node.IsActive = false;
         StopForConversation(hadFirstDoctorConversation ? doctorConversationTwo : doctorConversationOne);
         hadFirstDoctorConversation = true;
     }

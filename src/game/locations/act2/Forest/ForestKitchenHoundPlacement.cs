@@ -6,5 +6,5 @@ public class ForestKitchenHoundPlacement : VexelBehavior
     public Node ravidaHound, couchHound;
 
     protected override void Start() =>
-        (GameStateManager.CheckCondition("one:dog-nameless") ? ravidaHound : couchHound).Active = false;
+        (GameStateManager.CheckCondition("one:dog-nameless") ? ravidaHound : couchHound).IsActive = false;
 }

@@ -41,6 +41,6 @@ public class ForestKitchenHypnosis : VexelBehavior
             renderer.material.Set("_Albedo", knockout);
             renderer.material.Set("_Emit", knockout);
         }
-        doctor.Active = time < doctorDisappearTime;
+        doctor.IsActive = time < doctorDisappearTime;
     }
 }

@@ -8,7 +8,7 @@ public class ForestKitchenTvShow : VexelBehavior
     public List<float> luminances = [0.5f, 0.75f, 1];
     public Colour sceneColor;
     public float sceneLuminance;
-    readonly Noise1 flicker = Waves.Triangle(), flutter = new(32);
+    readonly Noise1 flicker = Waves.CreateTriangle(), flutter = new(32);
 
     protected override void Start() => StartCoroutine(Show());
 

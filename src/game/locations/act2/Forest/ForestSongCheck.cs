@@ -5,7 +5,7 @@ sealed class ForestSongCheck : IContentCheck
 {
     public void CheckScene(string scene, List<string> problems)
     {
-        foreach (var song in Stage.All<ForestSong>(true))
+        foreach (var song in Stage.FindAll<ForestSong>(true))
             foreach (var (line, next) in song.lines.Zip([.. song.lines.Skip(1).Select(l => l.at), float.PositiveInfinity]))
             {
                 string sungText = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.at && w.start < next).OrderBy(w => w.start).Select(w => w.word));

@@ -58,8 +58,8 @@ public class Museum : VexelBehavior
 
     void Show(bool upstairs, string caption, string tid)
     {
-        foreach (var floorNode in lower) floorNode.Active = !upstairs;
-        foreach (var floorNode in upper) floorNode.Active = upstairs;
+        foreach (var floorNode in lower) floorNode.IsActive = !upstairs;
+        foreach (var floorNode in upper) floorNode.IsActive = upstairs;
         Subtitler.main.LocAndShowCaptionAfterDelay(2, caption, tid);
     }
 

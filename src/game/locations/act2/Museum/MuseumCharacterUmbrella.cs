@@ -63,13 +63,13 @@ public class MuseumCharacterUmbrella : VexelBehavior
     {
         umbrellaEnabled &= !suppress;
         umbrellaTime = Motion.MoveTowards(umbrellaTime, umbrellaEnabled ? 1 : 0, Clock.Delta);
-        if (umbrellaTime == 0) umbrella.Active = false;
-        else if (!umbrella.Active)
+        if (umbrellaTime == 0) umbrella.IsActive = false;
+        else if (!umbrella.IsActive)
         {
-            umbrella.Active = true;
+            umbrella.IsActive = true;
             SetupUmbrellaAnimationState();
         }
-        if (umbrella.Active) PoseUmbrella();
+        if (umbrella.IsActive) PoseUmbrella();
         UpdateAnimation();
     }
 

@@ -20,8 +20,8 @@ public class MuseumDweller : VexelBehavior
         if (disableEvent != "") EventManager.AddEventListener(disableEvent, DeactivateDweller);
     }
 
-    public void ActivateDweller() => dweller.node.Active = true;
-    public void DeactivateDweller() => dweller.node.Active = false;
+    public void ActivateDweller() => dweller.node.IsActive = true;
+    public void DeactivateDweller() => dweller.node.IsActive = false;
 
     void OnTriggerEnter(Collider other)
     {

@@ -30,7 +30,7 @@ public class MuseumGreenhouse : VexelBehavior
 
     void Hide(int count)
     {
-        foreach (var plant in billboards.Take(count)) plant.Active = false;
+        foreach (var plant in billboards.Take(count)) plant.IsActive = false;
     }
 
     protected override void Update()

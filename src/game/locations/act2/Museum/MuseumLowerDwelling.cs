@@ -64,7 +64,7 @@ public class MuseumLowerDwelling : VexelBehavior
         foreach (var renderer in renderers)
         {
             renderer.material.Set(name, value);
-            if (hidesAtZero) renderer.node.Active = value > 0;
+            if (hidesAtZero) renderer.node.IsActive = value > 0;
         }
     }
 }

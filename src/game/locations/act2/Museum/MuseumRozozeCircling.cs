@@ -30,7 +30,7 @@ public class MuseumRozozeCircling : VexelBehavior
         flap = rozoze.Get<ClipPlayer>()["RozozeFlightFlap"];
         if (flap != null) (flap.enabled, flap.weight, flap.normalizedSpeed) = (true, 1, flapSpeed);
         bank = ToSigned(rozoze.LocalEuler.Z);
-        foreach (var payload in payloads) payload.Active = false;
+        foreach (var payload in payloads) payload.IsActive = false;
     }
 
     static float ToSigned(float degrees) => degrees > 180 ? degrees - 360 : degrees;
@@ -53,6 +53,6 @@ public class MuseumRozozeCircling : VexelBehavior
         direction = -direction;
         payloadIndex = (payloadIndex + 1) % payloads.Length;
         bool isCarrying = ViewDirection.X * direction < 0;
-        for (int i = 0; i < payloads.Length; i++) payloads[i].Active = isCarrying && i == payloadIndex;
+        for (int i = 0; i < payloads.Length; i++) payloads[i].IsActive = isCarrying && i == payloadIndex;
     }
 }

@@ -23,7 +23,7 @@ public class MuseumRozozePickup : VexelBehavior
 
     protected override void Start()
     {
-        rozoze.Active = umbrellas.Active = false;
+        rozoze.IsActive = umbrellas.IsActive = false;
         EventManager.AddEventListener("stop-rozoze-circling", StopRozozeCircling);
         EventManager.AddEventListener("pre-rozoze-pickup", MoveCharacters);
         EventManager.AddEventListener("rozoze-pickup", Initiate);
@@ -92,7 +92,7 @@ public class MuseumRozozePickup : VexelBehavior
         yield return Wait.Seconds(delayUntilPickup);
         // No other lightning until then: the next flash belongs to Rozoze.
         MuseumWeather.main.timeout = LightningPause;
-        rozoze.Active = true;
+        rozoze.IsActive = true;
         rozoze.Get<ClipPlayer>().Play("MuseumRozozePickup");
     }
 
@@ -114,10 +114,10 @@ public class MuseumRozozePickup : VexelBehavior
 
     void TossUmbrellas()
     {
-        umbrellas.Active = true;
+        umbrellas.IsActive = true;
         if (ravida.Get<MuseumCharacterUmbrella>() is not { umbrellaEnabled: true })
-            foreach (var part in umbrellas.Find("Umbrella1").GetAllInChildren<Renderer>()) part.enabled = false;
-        foreach (var umbrella in Stage.All<MuseumCharacterUmbrella>()) umbrella.Lose();
+            foreach (var renderer in umbrellas.Find("Umbrella1").GetAllInChildren<Renderer>()) renderer.enabled = false;
+        foreach (var umbrella in Stage.FindAll<MuseumCharacterUmbrella>()) umbrella.Lose();
         umbrellas.Get<ClipPlayer>().Play("MuseumUmbrellaSpin");
     }
 

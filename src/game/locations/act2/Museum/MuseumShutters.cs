@@ -15,7 +15,7 @@ public class MuseumShutters : VexelBehavior
 
     void Close()
     {
-        if (!node.ActiveInScene) return;
+        if (!node.IsActiveInScene) return;
         StopCoroutines();
         shutters.On();
         StartCoroutine(TimeUtils.Delay(shutters.Off, closedDuration));

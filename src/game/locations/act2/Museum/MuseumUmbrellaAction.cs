@@ -15,8 +15,8 @@ public class MuseumUmbrellaAction : VexelBehavior, IOverlayActionHandler
     public void InvokeOverlayAction()
     {
         if (umbrella.suppress) return;
-        bool open = !umbrella.umbrellaEnabled;
-        EventManager.TriggerEvent(open ? "umbrella-open" : "umbrella-close");
-        GameStateManager.SetGameVar("museum-umbrella-is-open", open);
+        bool isOpen = !umbrella.umbrellaEnabled;
+        EventManager.TriggerEvent(isOpen ? "umbrella-open" : "umbrella-close");
+        GameStateManager.SetGameVar("museum-umbrella-is-open", isOpen);
     }
 }

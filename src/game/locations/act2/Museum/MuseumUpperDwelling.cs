@@ -57,6 +57,6 @@ public class MuseumUpperDwelling : VexelBehavior
 
     static void Show(MuseumUpperDwellingPhase phase, bool shown)
     {
-        foreach (var gameObject in phase.gameObjects) gameObject.Active = shown;
+        foreach (var gameObject in phase.gameObjects) gameObject.IsActive = shown;
     }
 }

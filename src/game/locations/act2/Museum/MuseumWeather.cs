@@ -27,13 +27,13 @@ public class MuseumWeather : VexelBehavior
 
     protected override void Create()
     {
-        skyMaterial = MaterialOf(sky);
-        backlightMaterial = MaterialOf(backlight);
-        truckMaterial = MaterialOf(entranceTruck);
-        outsideMaterial = MaterialOf(entranceOutside);
+        skyMaterial = GetMaterial(sky);
+        backlightMaterial = GetMaterial(backlight);
+        truckMaterial = GetMaterial(entranceTruck);
+        outsideMaterial = GetMaterial(entranceOutside);
     }
 
-    static Material MaterialOf(Node surface) => surface.OrNull()?.Get<Renderer>()?.material;
+    static Material GetMaterial(Node surface) => surface.OrNull()?.Get<Renderer>()?.material;
 
     protected override void Start() => noise1 = new Noise1(64);
 

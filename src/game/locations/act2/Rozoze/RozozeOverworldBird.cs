@@ -11,7 +11,7 @@ public class RozozeOverworldBird : VexelBehavior
     /// <summary>In multiples of <see cref="orbitRadius"/>: how far she aims beyond a target, so as to fly over it, and from which distance on she flies low.</summary>
     const float OvershootFactor = 4, LowFlightFactor = 3;
     /// <summary>Seconds after which Rozoze no longer tries to fly over a target inside her tightest turn.</summary>
-    const float MaxUnreachableTime = 2;
+    const float MaxUnreachableDuration = 2;
     /// <summary>Speed of the wing beats, in radians per second.</summary>
     const float WingBeatSpeed = 3.75f;
 
@@ -36,7 +36,7 @@ public class RozozeOverworldBird : VexelBehavior
     public bool hitTarget, atCenter;
 
     /// <summary>Seconds for which the target has been inside her tightest turn.</summary>
-    float unreachableTime;
+    float unreachableDuration;
     Renderer wingRenderer;
 
     protected override void Create() => main = this;
@@ -91,8 +91,8 @@ public class RozozeOverworldBird : VexelBehavior
             atCenter = true;
             centerTarget = groundPosition + ((-Right) with { Y = 0 }).Normalized() * orbitRadius;
         }
-        unreachableTime = !atCenter && CanOnlyCircle(targetPosition) ? unreachableTime + Clock.Step : 0;
-        if (unreachableTime > MaxUnreachableTime)
+        unreachableDuration = !atCenter && CanOnlyCircle(targetPosition) ? unreachableDuration + Clock.Step : 0;
+        if (unreachableDuration > MaxUnreachableDuration)
         {
             ClearTarget();
             return groundPosition;

@@ -29,7 +29,7 @@ public class RozozeOverworldCamera : VexelBehavior
     {
         compassIcon = compass.Find("Icon");
         // Draw the compass below the notebook, like the buttons beside it.
-        if (Canvas.Of(compass) is { } canvas) canvas.camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
+        if (Canvas.Find(compass) is { } canvas) canvas.camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
         targetForward = GeometryUtils.Orthogonal(node.Forward);
         mainCamera = node.GetInChildren<Camera>();
         node.Position = smoothPosition = rozoze.node.Position;

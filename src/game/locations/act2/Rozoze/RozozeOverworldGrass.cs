@@ -18,7 +18,7 @@ public class RozozeOverworldGrass : VexelBehavior
     {
         grassCamera = node.GetInChildren<Camera>();
         mainCamera = Camera.Main;
-        fog = new Node("Fog", node) { Active = false };
+        fog = new Node("Fog", node) { IsActive = false };
         fog.Add(new Atmosphere { ambient = Atmosphere.Current?.ambient ?? Colour.White, fogColour = Colour.Black, fogStart = 0, fogEnd = FogEnd });
     }
 
@@ -26,7 +26,7 @@ public class RozozeOverworldGrass : VexelBehavior
     {
         DebugManager.AddKey(Key.G, Toggle);
         grassCamera.enabled = false;
-        interstateGrass.Active = false;
+        interstateGrass.IsActive = false;
         SetLineBrightness(DimBrightness);
     }
 
@@ -61,12 +61,12 @@ public class RozozeOverworldGrass : VexelBehavior
     void SetGrassView(bool isGrassView)
     {
         toggled = isGrassView;
-        fog.Active = isGrassView;
+        fog.IsActive = isGrassView;
         mainCamera.enabled = !isGrassView;
         grassCamera.enabled = isGrassView;
         grassCamera.node.tag = isGrassView ? "MainCamera" : "Untagged";
-        pulse.Active = bird.Active = interstate.Active = !isGrassView;
-        interstateGrass.Active = isGrassView;
+        pulse.IsActive = bird.IsActive = interstate.IsActive = !isGrassView;
+        interstateGrass.IsActive = isGrassView;
     }
 
     protected override void LateUpdate()

@@ -17,7 +17,7 @@ public class RozozeOverworldTrigger : VexelBehavior
     /// <summary>Whether the pointer has been over the ground since the last physics step.</summary>
     public bool havePointer;
     public Vector3 gamepadPoint, gamepadPointTarget, gamepadPointVelocity;
-    bool hiddenForOneFrame;
+    bool isHiddenForOneFrame;
 
     protected override void Start()
     {
@@ -68,15 +68,15 @@ public class RozozeOverworldTrigger : VexelBehavior
     void OnTap()
     {
         if (suppress) return;
-        marker.hidden = hiddenForOneFrame = true;
+        marker.hidden = isHiddenForOneFrame = true;
         MoveTarget(PointerPosition);
         bird.HitTarget();
     }
 
     protected override void LateUpdate()
     {
-        if (!hiddenForOneFrame) return;
-        marker.hidden = hiddenForOneFrame = false;
+        if (!isHiddenForOneFrame) return;
+        marker.hidden = isHiddenForOneFrame = false;
     }
 
     void OnPointerOver() => havePointer = true;

@@ -45,8 +45,8 @@ public class StorageCutscene : VexelBehavior
 
     void EndFlashback()
     {
-        janitorInChurch.Active = false;
-        janitorByRavida.Active = true;
+        janitorInChurch.IsActive = false;
+        janitorByRavida.IsActive = true;
         raverav.ClearFollow();
         SnapCharacter(raverav, raveravAfterCollapsePosition);
         SnapCharacter(ravida, ravidaAfterCollapsePosition);

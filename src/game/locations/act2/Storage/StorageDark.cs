@@ -11,6 +11,6 @@ public class StorageDark : VexelBehavior
 
     static void SetCharactersVisible(bool visible)
     {
-        foreach (var skin in Stage.All<SkinnedMesh>(true)) skin.enabled = visible;
+        foreach (var skin in Stage.FindAll<SkinnedMesh>(true)) skin.enabled = visible;
     }
 }

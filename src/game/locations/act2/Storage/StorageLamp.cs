@@ -15,5 +15,5 @@ public class StorageLamp : VexelBehavior
         EventManager.AddEventListener("lights-on", UpdateLamp);
     }
 
-    void UpdateLamp() => lamp.Active = StorageLighting.IsOn(hasBattery ? -30 : lamp.Position.Z);
+    void UpdateLamp() => lamp.IsActive = StorageLighting.IsOn(hasBattery ? -30 : lamp.Position.Z);
 }

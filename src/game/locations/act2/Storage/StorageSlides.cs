@@ -27,7 +27,7 @@ public class StorageSlides : VexelBehavior
         janitor.ChangeSlide();
     }
 
-    public void OnRemoveSlide() => slides.Children[currentIndex].Active = false;
+    public void OnRemoveSlide() => slides.Children[currentIndex].IsActive = false;
 
     public void OnPlaceSlide()
     {
@@ -45,7 +45,7 @@ public class StorageSlides : VexelBehavior
     void Show(int slide)
     {
         currentIndex = slide;
-        for (int i = 0; i < slides.Children.Count; i++) slides.Children[i].Active = i == slide;
+        for (int i = 0; i < slides.Children.Count; i++) slides.Children[i].IsActive = i == slide;
         GameStateManager.SetGameVar(ShownVariable, slides.Children[slide].name);
     }
 }

@@ -41,7 +41,7 @@ public class BarShootingStars : VexelBehavior
     {
         for (int i = 0; i < starCount; i++)
         {
-            var star = Templates.Make(template, root);
+            var star = Templates.Create(template, root);
             star.LocalScale = Vector3.One;
             star.LocalPosition = Vector3.Zero;
             star.LocalRotation = Rotations.FromEuler(SharedRandom.Value * 360, SharedRandom.Value * 360, SharedRandom.Value * 360);

@@ -38,7 +38,7 @@ public class BarStaging : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var element in skyElements) element.Active = false;
+        foreach (var element in skyElements) element.IsActive = false;
         AudioEventManager.main.FadeIn(roomSounds, 0.5f);
         Subtitler.main.LocAndShowCaptionAfterDelay(2, "[air conditioner hums]", "Captions.json|58");
     }
@@ -56,7 +56,7 @@ public class BarStaging : VexelBehavior
         if (ceilingTime > 0 != skyActive)
         {
             skyActive = ceilingTime > 0;
-            foreach (var element in skyElements) element.Active = skyActive;
+            foreach (var element in skyElements) element.IsActive = skyActive;
         }
         skyBlackout.LocalPosition = new Vector3(0, 30 * Math.Clamp(ceilingTime, 0, 1), 0);
         Material.Global.Set("_BarStarAlpha", ceilingTime);

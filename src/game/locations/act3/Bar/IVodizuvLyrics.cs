@@ -23,7 +23,7 @@ public static class VodizuvLyrics
 {
     public static IVodizuvLyrics Create()
     {
-        var screen = UIManager.main.MakeStyled("VodizuvLyrics", LayerUtility.GetLayerCanvas(Layer.Dialog).node.Find("Region"));
+        var screen = UIManager.main.CreateStyled("VodizuvLyrics", LayerUtility.GetLayerCanvas(Layer.Dialog).node.Find("Region"));
         // Classic text is not drawn on a canvas.
         if (!screen.Get<Rectangle>().Exists()) screen.SetParent(null, false);
         return screen.Get<IVodizuvLyrics>();

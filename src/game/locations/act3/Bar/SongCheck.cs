@@ -5,7 +5,7 @@ sealed class SongCheck : IContentCheck
 {
     public void CheckScene(string scene, List<string> problems)
     {
-        foreach (var song in Stage.All<VodizuvMusicController>(true)) Check(song, problems);
+        foreach (var song in Stage.FindAll<VodizuvMusicController>(true)) Check(song, problems);
     }
 
     static void Check(VodizuvMusicController song, List<string> problems)

@@ -16,7 +16,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 
     static bool NeedsCaptions => !LocManager.main.IsEnglish;
 
-    public void SetActive(bool active) => node.Active = active;
+    public void SetActive(bool active) => node.IsActive = active;
     public void StartSong() => Gamepad.Add(VodizuvMusicController.main);
     public void EndSong() => Gamepad.Remove(VodizuvMusicController.main);
 
@@ -34,7 +34,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     public void ShowOptions(VodizuvVerse verse, Action<string> onSelect, bool lyricsVisible)
     {
         ClearOptions();
-        foreach (var option in verse.options) optionButtons.Add(MakeButton(option, onSelect));
+        foreach (var option in verse.options) optionButtons.Add(CreateButton(option, onSelect));
         float top = optionButtons.Sum(b => GetHeight(b.text)) / 2 + OptionsCentre;
         if (lyricsVisible) top -= GetHeight(lyricsMeta.mesh) + GetLineHeight(lyricsMeta.mesh);
         top = MathF.Min(top, MaxOptionsTop);
@@ -45,9 +45,9 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         }
     }
 
-    TextButton MakeButton(VodizuvVerseOption option, Action<string> onSelect)
+    TextButton CreateButton(VodizuvVerseOption option, Action<string> onSelect)
     {
-        var buttonNode = Templates.Make("VodizuvButtonClassic", node);
+        var buttonNode = Templates.Create("VodizuvButtonClassic", node);
         int index = optionButtons.Count;
         buttonNode.name = "song-option-" + index;
         var meta = buttonNode.Get<TextMeta>();

@@ -39,7 +39,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
         if (DebugManager.Debug) DebugManager.Set("root-rect", root.Rect);
     }
 
-    public void SetActive(bool active) => node.Active = active;
+    public void SetActive(bool active) => node.IsActive = active;
 
     public void StartSong()
     {

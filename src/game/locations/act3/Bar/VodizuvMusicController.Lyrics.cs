@@ -53,7 +53,7 @@ public partial class VodizuvMusicController
     public void UpdateKaraoke(bool forced)
     {
         if (!haveLyrics || ev?.music.hasLyrics != true) return;
-        int line = UpdateCurrentWord(Position(lyricsFlip));
+        int line = UpdateCurrentWord(GetPosition(lyricsFlip));
         if (forced || wordIndex > lastWordIndex || characterIndex > lastCharacterIndex)
         {
             lyricsInterface.SetText(ColourWords());

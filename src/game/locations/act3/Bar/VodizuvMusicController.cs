@@ -8,9 +8,9 @@ public partial class VodizuvMusicController : VexelBehavior
     /// <summary>Number of the loop that is the hidden one, if the player has not chosen by then.</summary>
     const int HiddenLoopNumber = 40;
     /// <summary>Seconds in which the options fade out.</summary>
-    const float OptionsFadeTime = 0.5f;
+    const float OptionsFadeDuration = 0.5f;
     /// <summary>Seconds after the song until the ceiling is down and the player has control again.</summary>
-    const float CeilingLoweringTime = 35;
+    const float CeilingLoweringDuration = 35;
     /// <summary>A frame that is late by less than this, in seconds, does not delay the next clip: it is scheduled as if the frame had been on time.</summary>
     const double MaxFrameDelay = 0.1;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
@@ -32,17 +32,17 @@ public partial class VodizuvMusicController : VexelBehavior
 
     readonly VodizuvMusicEvent[] loaded = new VodizuvMusicEvent[2];
     double creationTime;
-    bool _singing;
+    bool isSinging;
 
     public bool singing
     {
-        get => _singing;
-        private set => _singing = MainMenu.isSongPlaying = value;
+        get => isSinging;
+        private set => isSinging = MainMenu.isSongPlaying = value;
     }
 
     public static bool isRunning => main.Exists() && main.singing;
 
-    double Now => useDspTiming ? Mixer.Time : Clock.Time;
+    double CurrentTime => useDspTiming ? Mixer.Time : Clock.Time;
 
     protected override void Create()
     {
@@ -102,7 +102,7 @@ public partial class VodizuvMusicController : VexelBehavior
 
         if (BarCeiling.main.OrNull() is { elevated: true } ceiling) ceiling.Lower();
         SetDebugState("lower-ceiling");
-        yield return Wait.Seconds(CeilingLoweringTime);
+        yield return Wait.Seconds(CeilingLoweringDuration);
 
         stopFading = true;
         GameStateManager.SetGameVar("lower-room-heard-song", true);
@@ -185,10 +185,10 @@ public partial class VodizuvMusicController : VexelBehavior
     void ReadyNextEvent(string name)
     {
         var next = new VodizuvMusicEvent(GetMusicClip(name) ?? throw new InvalidOperationException("No clip named " + name));
-        double now = Now;
-        if (ev != null && now >= ev.nextEventTime && now < ev.nextEventTime + MaxFrameDelay) now = ev.nextEventTime;
-        next.realStartTime = now + audioSchedulingLeadTime;
-        next.nextEventTime = now + next.music.GetLength();
+        double currentTime = CurrentTime;
+        if (ev != null && currentTime >= ev.nextEventTime && currentTime < ev.nextEventTime + MaxFrameDelay) currentTime = ev.nextEventTime;
+        next.realStartTime = currentTime + audioSchedulingLeadTime;
+        next.nextEventTime = currentTime + next.music.GetLength();
         LogUtils.WithTime($"{(useDspTiming ? "with dsp timing, next event sched for: " : "without dsp timing, next event sched: ")}{next.realStartTime}");
 
         int other = 1 - flip;
@@ -216,7 +216,7 @@ public partial class VodizuvMusicController : VexelBehavior
     IEnumerator<Wait> WaitForNextEventStart()
     {
         SetDebugState("wait for next event start");
-        while (Now < nextEv.realStartTime)
+        while (CurrentTime < nextEv.realStartTime)
         {
             UpdateEvent();
             yield return null;
@@ -229,7 +229,7 @@ public partial class VodizuvMusicController : VexelBehavior
         SetDebugState("wait for next event time");
         if (ev == null) yield return null;
         else
-            while (Now < ev.nextEventTime)
+            while (CurrentTime < ev.nextEventTime)
             {
                 UpdateEvent();
                 yield return null;
@@ -240,7 +240,7 @@ public partial class VodizuvMusicController : VexelBehavior
     IEnumerator<Wait> WaitUntilReadyForOptions()
     {
         SetDebugState("wait until ready for options");
-        while (Position(flip) < ev.readyForOptionsTime && !HasEnded(flip))
+        while (GetPosition(flip) < ev.readyForOptionsTime && !HasEnded(flip))
         {
             UpdateEvent();
             yield return null;
@@ -248,14 +248,14 @@ public partial class VodizuvMusicController : VexelBehavior
     }
 
     /// <summary>Playback position in seconds.</summary>
-    float Position(int source) => useDspTiming ? sources[source].time : loaded[source] is { } piece ? MathF.Max((float)(Clock.Time - piece.realStartTime), 0) : 0;
-    bool HasEnded(int source) => useDspTiming ? !sources[source].isPlaying : Position(source) >= ev.music.clip.length;
+    float GetPosition(int source) => useDspTiming ? sources[source].time : loaded[source] is { } piece ? MathF.Max((float)(Clock.Time - piece.realStartTime), 0) : 0;
+    bool HasEnded(int source) => useDspTiming ? !sources[source].isPlaying : GetPosition(source) >= ev.music.clip.length;
 
     void UpdateEvent()
     {
         if (ev == null) return;
         UpdateKaraoke(false);
-        ev.RunEvents(Position(flip));
+        ev.RunEvents(GetPosition(flip));
     }
 
     // ---- options
@@ -271,21 +271,21 @@ public partial class VodizuvMusicController : VexelBehavior
         for (int loopCount = 0; selectedOption == null;)
         {
             UpdateEvent();
-            if (nextEv != null && Now >= nextEv.realStartTime) PlayNextEvent();
-            else if (ev != null && nextEv == null && Now >= ev.nextEventTime) ReadyNextEvent(NextLoop(++loopCount));
+            if (nextEv != null && CurrentTime >= nextEv.realStartTime) PlayNextEvent();
+            else if (ev != null && nextEv == null && CurrentTime >= ev.nextEventTime) ReadyNextEvent(ChooseLoop(++loopCount));
             yield return null;
         }
         InputManager.Lock();
         SetDebugState("got player choice");
         optionsVisible = false;
-        yield return Wait.Seconds(OptionsFadeTime);
+        yield return Wait.Seconds(OptionsFadeDuration);
         lyricsInterface.ClearOptions();
         string[] parts = selectedOption.Split('-');
         GameStateManager.SetGameVar("lower-room-song-verse-" + parts[1], parts[2]);
         SetVerse(selectedOption);
     }
 
-    string NextLoop(int count)
+    string ChooseLoop(int count)
     {
         if (count < HiddenLoopNumber || didHoldSecret) return "hold-" + SharedRandom.Range(1, 4);
         didHoldSecret = true;

@@ -16,7 +16,7 @@ public class BreakdownBike : VexelBehavior
     public float rumbleAmplitude = 1;
     public bool bikeRunning = true;
 
-    readonly Noise1 noise1 = Waves.Triangle();
+    readonly Noise1 noise1 = Waves.CreateTriangle();
     ClipPlayer pathAnimation;
     Node Root => node.Parent;
 
@@ -56,6 +56,6 @@ public class BreakdownBike : VexelBehavior
     protected override void LateUpdate()
     {
         rumbleAmplitude = Motion.MoveTowards(rumbleAmplitude, bikeRunning ? 1 : 0, 4 * Clock.Delta);
-        body.LocalPosition = noise1.IdlingShake(ShakeAmplitude * rumbleAmplitude) * Axis.Up;
+        body.LocalPosition = noise1.GetIdlingShake(ShakeAmplitude * rumbleAmplitude) * Axis.Up;
     }
 }

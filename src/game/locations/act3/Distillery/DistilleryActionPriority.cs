@@ -13,7 +13,7 @@ public class DistilleryActionPriority : VexelBehavior
 
     static void OnGamepadActionsPrioritized()
     {
-        foreach (var action in Stage.All<ActorAction>())
+        foreach (var action in Stage.FindAll<ActorAction>())
         {
             if (action.action is not ("Skeleton" or "Companion")) continue;
             action.priority = action.action == "Skeleton" ? -20 : -19;

@@ -5,11 +5,11 @@ public class DistilleryActorGroup : PresenceVolume
 {
     public Node group;
 
-    protected override void Create() => group.Active = false;
+    protected override void Create() => group.IsActive = false;
 
     protected override void Update()
     {
         bool isAvailable = havePlayer && Marker.main.follower.OrNull()?.enabled == true;
-        if (group.Active != isAvailable) group.Active = isAvailable;
+        if (group.IsActive != isAvailable) group.IsActive = isAvailable;
     }
 }

@@ -13,18 +13,18 @@ public class DistilleryActorManager : VexelBehavior
         SwapOnEvent("shuttle-driver-mounted", shuttle, tour);
         SwapOnEvent("shuttle-driver-dismounted", tour, shuttle);
         SwapOnEvent("shuttle-hard-reset", tour, shuttle);
-        EventManager.AddEventListener("pew-reached-bottom", () => tour.Active = underground.Active = true);
+        EventManager.AddEventListener("pew-reached-bottom", () => tour.IsActive = underground.IsActive = true);
     }
 
-    static void SwapOnEvent(string eventName, Node on, Node off) => EventManager.AddEventListener(eventName, () => (on.Active, off.Active) = (true, false));
+    static void SwapOnEvent(string eventName, Node on, Node off) => EventManager.AddEventListener(eventName, () => (on.IsActive, off.IsActive) = (true, false));
 
     protected override void Start()
     {
         Selectable.Prioritize(initialPriorities.text, 1, 1);
         EventManager.TriggerEvent("gamepad-actions-prioritized");
-        truckTour.Active = shuttle.Active = false;
+        truckTour.IsActive = shuttle.IsActive = false;
         bool isUnderground = GameStateManager.CheckCondition("distillery-met-vidizazov", false);
-        underground.Active = tour.Active = isUnderground;
-        surface.Active = !isUnderground;
+        underground.IsActive = tour.IsActive = isUnderground;
+        surface.IsActive = !isUnderground;
     }
 }

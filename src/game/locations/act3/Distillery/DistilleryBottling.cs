@@ -45,7 +45,7 @@ public class DistilleryBottling : VexelBehavior
 
     DistilleryBottle CreateRow(DistilleryBottlingStop stop, int track)
     {
-        var row = Templates.Make(bottleTemplate, node).Get<DistilleryBottle>();
+        var row = Templates.Create(bottleTemplate, node).Get<DistilleryBottle>();
         (row.stop, row.track, row.location) = (stop, track, stop.location);
         row.Reset();
         row.PlaceBottles();

@@ -53,7 +53,7 @@ public partial class DistilleryCameraRig : VexelBehavior
         Marker.main.OnTargetSet = OnMarkerTargetSet;
         Marker.main.MoveToFollower();
         if (!IsMet("distillery-met-vidizazov")) pivot = initialPivot;
-        markerHints = [.. Stage.All<DistilleryShuttleMarkerHint>()];
+        markerHints = [.. Stage.FindAll<DistilleryShuttleMarkerHint>()];
         vidizazovControl.fieldOfView = minFovAdjusted;
         if (!IsMet("distillery-completed-graveyard")) raveravActor.hintOverride = Find("MausoleumHint");
     }

@@ -5,7 +5,7 @@ public partial class DistilleryEnding
 {
     const string DrinkAction = "Down", ShotClip = "RavidaWhiskeyShot";
     /// <summary>Seconds in which the player can decide.</summary>
-    const float DecisionTime = 4;
+    const float DecisionDuration = 4;
     /// <summary>Speed of the automatic cursor in screens per second, and the distance to the tab at which it clicks, in screens.</summary>
     const float CursorSpeed = 0.025f, ClickDistance = 0.01f;
     const float ShotSpeed = 0.12f;
@@ -41,7 +41,7 @@ public partial class DistilleryEnding
         while (!drinkActor.havePlayer || vidizazov.isMoving) yield return null;
         Actor.suppressAll = false;
         drinkActor.suppress = false;
-        yield return new PausableWaitForSeconds(DecisionTime);
+        yield return new PausableWaitForSeconds(DecisionDuration);
         if (doFadeOut || drinkChosen) yield break;
         haunted = true;
         if (Gamepad.enabled) fadeModal = true;

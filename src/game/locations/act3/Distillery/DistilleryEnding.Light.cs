@@ -16,7 +16,7 @@ public partial class DistilleryEnding
     public Node endingGlow;
     public float glowSpeed, lightSpeed = 1;
 
-    /// <summary>Fraction of all lights that is left during the final fade-out.</summary>
+    /// <summary>Fraction of all lights that remains during the final fade-out.</summary>
     public float remainingLight => Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
 
     public float endingTime, endingTimeVelocity, fadeOutTime;

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class DistilleryEnding : VexelBehavior
 {
     /// <summary>Seconds after "return-hardhats" until the camera no longer shows the altar.</summary>
-    const float OutOfViewSeconds = 2;
+    const float OutOfViewDuration = 2;
 
     [Singleton] public static DistilleryEnding main;
 
@@ -37,7 +37,7 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("ending-blocking", Blocking);
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
-        EventManager.AddEventListener("return-hardhats", () => StartCoroutine(TimeUtils.Delay(OnHardhatsReturned, OutOfViewSeconds)));
+        EventManager.AddEventListener("return-hardhats", () => StartCoroutine(TimeUtils.Delay(OnHardhatsReturned, OutOfViewDuration)));
         // In the first frame, the shuttle has not been moved to its saved position yet.
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
@@ -53,7 +53,7 @@ public partial class DistilleryEnding : VexelBehavior
     static void SetActive(bool active, params Node[] nodes)
     {
         foreach (var item in nodes)
-            if (item.Exists()) item.Active = active;
+            if (item.Exists()) item.IsActive = active;
     }
 
     // ---- end of the tour

@@ -64,14 +64,14 @@ public class DistilleryLeadingLight : VexelBehavior
             return workerTarget;
         }
         // Keep the current target during conversations. In full darkness, only while it is still active.
-        if (DialogManager.main.dialogRunning && current != null && current != workerTarget && (current.node.Active || DistilleryStaging.main.darkness < 1)) return current;
+        if (DialogManager.main.dialogRunning && current != null && current != workerTarget && (current.node.IsActive || DistilleryStaging.main.darkness < 1)) return current;
         var player = Marker.main.manager.node.Position;
         DistilleryLightTarget nearest = null;
         float nearestDistance = float.MaxValue;
         foreach (var candidate in targets)
         {
             float distance = Vector3.Distance(candidate.node.Position, player);
-            if (!candidate.node.Active || distance > candidate.maxDistance || distance >= nearestDistance) continue;
+            if (!candidate.node.IsActive || distance > candidate.maxDistance || distance >= nearestDistance) continue;
             (nearest, nearestDistance) = (candidate, distance);
         }
         return nearest;

@@ -30,6 +30,6 @@ public class DistilleryNavigation : VexelBehavior
     {
         shuttleMounted = isMounted;
         groundMarkerTrigger.enabled = isOnRoad;
-        foreach (var trigger in controlMarkerTriggers) trigger.node.Active = !isOnRoad;
+        foreach (var trigger in controlMarkerTriggers) trigger.node.IsActive = !isOnRoad;
     }
 }

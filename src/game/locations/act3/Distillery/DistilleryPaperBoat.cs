@@ -19,7 +19,7 @@ public class DistilleryPaperBoat : VexelBehavior
 /// <summary>Starts the paper boat once the player has stood still by the water for a while.</summary>
 public class DistilleryPaperBoatZone : PresenceVolume
 {
-    const float StillTime = 3, StartDistance = 15, TrophyDelay = 5;
+    const float StillDuration = 3, StartDistance = 15, TrophyDelay = 5;
 
     public CharacterManager vidizazov;
     public DistilleryPaperBoat boat;
@@ -32,7 +32,7 @@ public class DistilleryPaperBoatZone : PresenceVolume
     {
         if (!havePlayer) delay = 0;
         else if (vidizazov.platform.idleState.weight > 0.5f) delay += Clock.Delta;
-        if (delay > StillTime && !triggered)
+        if (delay > StillDuration && !triggered)
         {
             triggered = true;
             StartBoat();

@@ -7,6 +7,6 @@ public class DistilleryProximity : PresenceVolume
 
     protected override void Update()
     {
-        if (hierarchy.Active != havePlayer) hierarchy.Active = havePlayer;
+        if (hierarchy.IsActive != havePlayer) hierarchy.IsActive = havePlayer;
     }
 }

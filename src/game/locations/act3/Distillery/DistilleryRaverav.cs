@@ -25,7 +25,7 @@ public class DistilleryRaverav : VexelBehavior
         degauss.layer = 100;
         degauss.AddBone(node.Find("Rig/Hips/Torso/Chest"));
         degausser.LocalScale = Vector3.Zero;
-        glitches = [.. Stage.All<SkeletonGlitch>()];
+        glitches = [.. Stage.FindAll<SkeletonGlitch>()];
         (degaussLight.intensity, degaussLight.enabled, degaussSource.enabled) = (0, false, false);
         EventManager.AddEventListener("raverav-degauss", StartDegauss);
     }

@@ -18,16 +18,16 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
 
     protected override void Start()
     {
-        homeObstacle.Active = false;
+        homeObstacle.IsActive = false;
         EventManager.AddEventListener("park-shuttle", OnParkShuttle);
-        EventManager.AddEventListener("shuttle-passengers-mounted", () => homeObstacle.Active = true);
-        DistilleryShuttle.AddDismountListener(() => homeObstacle.Active = false);
+        EventManager.AddEventListener("shuttle-passengers-mounted", () => homeObstacle.IsActive = true);
+        DistilleryShuttle.AddDismountListener(() => homeObstacle.IsActive = false);
     }
 
     void OnParkShuttle()
     {
         returnActor.suppress = true;
-        homeObstacle.Active = false;
+        homeObstacle.IsActive = false;
         Shuttle.maxSpeed = ParkingSpeed;
         Shuttle.ignoreClearance = true;
         Shuttle.SetTarget(homePosition.Position);
@@ -37,7 +37,7 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
     {
         if (other.node.name != "DistilleryShuttle") return;
         returnActor.suppress = false;
-        homeObstacle.Active = true;
+        homeObstacle.IsActive = true;
         Shuttle.ignoreClearance = false;
         Shuttle.maxSpeed = RoadSpeed;
         Shuttle.enableHeadlights = true;

@@ -12,9 +12,9 @@ public class DistilleryRoad : VexelBehavior
 
     protected override void Create()
     {
-        var line = Ribbon.CurveThrough(points, 4);
-        var (left, right) = Ribbon.OffsetLines(line, width / 2);
-        var (middleLeft, middleRight) = Ribbon.OffsetLines(line, width / 2 - verge);
+        var line = Ribbon.CreateCurve(points, 4);
+        var (left, right) = Ribbon.CreateOffsetLines(line, width / 2);
+        var (middleLeft, middleRight) = Ribbon.CreateOffsetLines(line, width / 2 - verge);
         AddNavMesh(left, middleLeft, NavMeshLayer.Curb);
         AddNavMesh(middleLeft, middleRight, NavMeshLayer.Default);
         AddNavMesh(middleRight, right, NavMeshLayer.Curb);

@@ -5,7 +5,7 @@ public partial class DistilleryShuttle
 {
     /// <summary>If the path leads further away from the target than this, in degrees, the shuttle heads for the target itself.</summary>
     const float MaxPathDeviation = 30;
-    const float SteeringSmoothing = 0.25f;
+    const float SteeringSmoothTime = 0.25f;
     const int StopPrediction = 7;
     /// <summary>Tolerance in metres: the shuttle's own position lies exactly on both turning circles, and must not count as a blind spot.</summary>
     const float CircleTolerance = 0.01f;
@@ -139,7 +139,7 @@ public partial class DistilleryShuttle
         float targetAngle = MathF.Abs(distanceToTarget) < wheelExtent ? steeringAngle : GetTargetSteeringAngle();
         float maxChange = 2 * maxSteeringAngle * Clock.Delta;
         idealSteeringAngle = Motion.MoveTowards(idealSteeringAngle, targetAngle, maxChange);
-        steeringAngle = Maths.DampedSpring(steeringAngle, idealSteeringAngle, ref steeringVelocity, SteeringSmoothing);
+        steeringAngle = Maths.DampedSpring(steeringAngle, idealSteeringAngle, ref steeringVelocity, SteeringSmoothTime);
     }
 
     float GetTargetSteeringAngle()

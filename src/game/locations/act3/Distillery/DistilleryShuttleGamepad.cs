@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Drives the shuttle towards the position that the stick points at. When the stick is released, or needed for a dialog option, the shuttle rolls to a stop.</summary>
 public class DistilleryShuttleGamepad : VexelBehavior
 {
-    const float Smoothing = 0.25f, StickScale = 1.2f;
+    const float SmoothTime = 0.25f, StickScale = 1.2f;
     /// <summary>Above this speed, in metres per second, the shuttle rolls further.</summary>
     const float LongRollSpeed = 4;
 
@@ -47,7 +47,7 @@ public class DistilleryShuttleGamepad : VexelBehavior
         if (isSteering) Steer();
         else if (stickActive) StopSteering();
         if (!stickActive) return;
-        stick = Maths.DampedSpring(stick, stickTarget, ref stickVelocity, Smoothing);
+        stick = Maths.DampedSpring(stick, stickTarget, ref stickVelocity, SmoothTime);
         marker.SetReference(stick, 0.5f);
         DistilleryWaypoint.Clear();
         Shuttle.SetTarget(stick);

@@ -64,7 +64,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
         Marker.main.Lock();
         Marker.main.target = Shuttle.node.Position;
         Shuttle.Reset();
-        foreach (var rider in Stage.All<DistilleryShuttleRider>()) rider.Mount();
+        foreach (var rider in Stage.FindAll<DistilleryShuttleRider>()) rider.Mount();
         mountWorkaroundCheck = true;
         mountWorkaroundTimeout = BoardingTimeout;
     }
@@ -74,7 +74,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
         Shuttle.drivable = false;
         actor.suppress = true;
         mountWorkaroundCheck = false;
-        foreach (var rider in Stage.All<DistilleryShuttleRider>()) rider.Dismount();
+        foreach (var rider in Stage.FindAll<DistilleryShuttleRider>()) rider.Dismount();
         // Makes the shuttle an obstacle to walking characters again.
         Shuttle.UpdatePassengers();
         if (DistilleryShuttleRider.AreAllWalking) EventManager.TriggerEvent("shuttle-passengers-dismounted");

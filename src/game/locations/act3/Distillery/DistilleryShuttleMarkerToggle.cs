@@ -16,7 +16,7 @@ public class DistilleryShuttleMarkerToggle : PresenceVolume
 
     void Toggle(bool isInside)
     {
-        foreach (var trigger in enabledTriggers) trigger.node.Active = isInside;
-        foreach (var trigger in disabledTriggers) trigger.node.Active = !isInside;
+        foreach (var trigger in enabledTriggers) trigger.node.IsActive = isInside;
+        foreach (var trigger in disabledTriggers) trigger.node.IsActive = !isInside;
     }
 }

@@ -28,7 +28,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
     public float actionTimeout;
 
     protected static DistilleryShuttle Shuttle => DistilleryShuttle.main;
-    public static bool AreAllWalking => Stage.All<DistilleryShuttleRider>().All(r => r.state == DistilleryShuttleState.Walk);
+    public static bool AreAllWalking => Stage.FindAll<DistilleryShuttleRider>().All(r => r.state == DistilleryShuttleState.Walk);
     ClipState[] SteeringClips => [steerForward, steerBackward, steerLeft, steerRight];
 
     protected override void Start()

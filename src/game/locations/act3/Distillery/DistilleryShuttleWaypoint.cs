@@ -10,9 +10,9 @@ public class DistilleryShuttleWaypoint : VexelBehavior
     static DistilleryShuttle Shuttle => DistilleryShuttle.main;
 
     public static DistilleryShuttleWaypoint GetClosestWaypoint() =>
-        Stage.All<DistilleryShuttleWaypoint>().MinBy(w => Vector3.Distance(w.node.Position, Shuttle.node.Position));
+        Stage.FindAll<DistilleryShuttleWaypoint>().MinBy(w => Vector3.Distance(w.node.Position, Shuttle.node.Position));
 
-    public static DistilleryShuttleWaypoint GetWaypointByName(string name) => Stage.All<DistilleryShuttleWaypoint>().FirstOrDefault(w => w.node.name == name);
+    public static DistilleryShuttleWaypoint GetWaypointByName(string name) => Stage.FindAll<DistilleryShuttleWaypoint>().FirstOrDefault(w => w.node.name == name);
 
     public static void SaveToGameVars()
     {

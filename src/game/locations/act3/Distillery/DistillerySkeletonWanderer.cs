@@ -30,7 +30,7 @@ public class DistillerySkeletonWanderer : VexelBehavior
         if (isMoving || spots.Count == 0) return;
         timeout = MathF.Max(timeout - Clock.Delta, 0);
         if (timeout > 0) return;
-        currentSpot = NextSpot();
+        currentSpot = ChooseNextSpot();
         isMoving = true;
         manager.MoveTo(currentSpot.location, OnArrived);
     }
@@ -41,7 +41,7 @@ public class DistillerySkeletonWanderer : VexelBehavior
         timeout = SharedRandom.Range(currentSpot.waitRange.X, currentSpot.waitRange.Y);
     }
 
-    DistillerySkeletonSpot NextSpot() => randomlyMoveBetweenSpots && spots.Count > 1
+    DistillerySkeletonSpot ChooseNextSpot() => randomlyMoveBetweenSpots && spots.Count > 1
         ? SharedRandom.Pick(spots.FindAll(spot => spot != currentSpot))
         : spots[(currentSpot.index + 1) % spots.Count];
 }

@@ -51,7 +51,7 @@ public partial class DistilleryStaging
         SetMaterialValue(church, "_Albedo", 0.1f + 0.4f * MathF.Max(outsideIntensity, 0));
         churchLight.intensity = Math.Clamp(outsideIntensity * Lerp.Linear(0, 1, elevation, 0.8f, 0.1f), 0, 1) * churchLightIntensity;
         churchLight.enabled = churchLight.intensity > 0;
-        if (ravidaSkeletonLight.Exists()) ravidaSkeletonLight.Active = havePlayerInChurch || playerUnderground;
+        if (ravidaSkeletonLight.Exists()) ravidaSkeletonLight.IsActive = havePlayerInChurch || playerUnderground;
     }
 
     void LightCave()

@@ -96,11 +96,11 @@ public partial class DistilleryStaging : VexelBehavior
     void SetLevel(bool isUnderground, string silenceEvent, string soundEvent)
     {
         SetMaterialValue(GetRenderers(tintObjects), "_TintBlend", isUnderground ? 0 : SurfaceTint);
-        foreach (var camera in tintCameras) camera.Active = !isUnderground;
+        foreach (var camera in tintCameras) camera.IsActive = !isUnderground;
         SetVisible(surfacePew, !isUnderground);
         foreach (var trail in ravidaMeshTrails) trail.enabled = isUnderground;
         foreach (var pewNode in (Node[])[insidePew, insidePewShadow])
-            if (pewNode.Exists()) pewNode.Active = isUnderground;
+            if (pewNode.Exists()) pewNode.IsActive = isUnderground;
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             EventManager.TriggerEvent(silenceEvent);

@@ -9,6 +9,6 @@ public class DistillerySurfaceCull : VexelBehavior
     {
         bool isVisible = !DistilleryPew.main.atBottom;
         foreach (var surfaceNode in surfaceNodes)
-            if (surfaceNode.Active != isVisible) surfaceNode.Active = isVisible;
+            if (surfaceNode.IsActive != isVisible) surfaceNode.IsActive = isVisible;
     }
 }

@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>A truck with its engine running and its hazard lights blinking.</summary>
+/// <summary>A truck with its engine running and its hazard lights flashing.</summary>
 public class DistilleryTruck : VexelBehavior
 {
     const float Shake = 0.008f;
 
     public Node body, hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs;
-    /// <summary>Blinks per second.</summary>
+    /// <summary>Flashes per second.</summary>
     public float hazardsTimeScale = 1;
-    /// <summary>1 at each blink, then fading to 0.</summary>
+    /// <summary>1 at each flash, then fading to 0.</summary>
     public float hazardIntensity;
-    protected readonly Noise1 noise1 = Waves.Triangle();
+    protected readonly Noise1 noise1 = Waves.CreateTriangle();
     Renderer[] hazardRenderers;
 
     protected override void Start()
     {
         hazardRenderers = GetRenderers(hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs);
-        StartCoroutine(Blink());
+        StartCoroutine(Flash());
     }
 
     protected static Renderer[] GetRenderers(params Node[] nodes) => [.. nodes.Where(t => t.Exists()).Select(t => t.Get<Renderer>())];
@@ -26,7 +26,7 @@ public class DistilleryTruck : VexelBehavior
         foreach (var glow in glows) glow.material.Set(property, strength);
     }
 
-    IEnumerator<Wait> Blink()
+    IEnumerator<Wait> Flash()
     {
         while (true)
         {
@@ -37,7 +37,7 @@ public class DistilleryTruck : VexelBehavior
 
     protected override void LateUpdate()
     {
-        body.LocalPosition = noise1.IdlingShake(Shake) * Axis.Up;
+        body.LocalPosition = noise1.GetIdlingShake(Shake) * Axis.Up;
         UpdateHazards(1);
     }
 

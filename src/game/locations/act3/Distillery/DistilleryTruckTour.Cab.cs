@@ -23,7 +23,7 @@ public partial class DistilleryTruckTour
 
     void PrepareCab()
     {
-        vidizazovInsidePoi.Active = false;
+        vidizazovInsidePoi.IsActive = false;
         vidizazovRoot = vidizazov.node.Find("Rig");
         vidizazov.myAnimation.GetOrAddClip(AtTheWheelClip).layer = 60;
     }
@@ -44,7 +44,7 @@ public partial class DistilleryTruckTour
         vidizazov.SetMobility(0);
         yield return new PausableWaitForSeconds(DoorDelay);
         yield return StartCoroutine(vidizazov.MoveToAndWait(insideStand));
-        vidizazovInside = vidizazovInsidePoi.Active = true;
+        vidizazovInside = vidizazovInsidePoi.IsActive = true;
         vidizazov.myAnimation.Blend(AtTheWheelClip, 1, ClimbDuration);
         vidizazov.LookAt(insidePoi);
     }
@@ -63,7 +63,7 @@ public partial class DistilleryTruckTour
         vidizazov.myAnimation.Blend(AtTheWheelClip, 0, ClimbDuration);
         if (vidizazovInside) yield return new PausableWaitForSeconds(ClimbDuration);
         yield return StartCoroutine(vidizazov.MoveToAndWait(doorStand));
-        vidizazovInside = vidizazovInsidePoi.Active = false;
+        vidizazovInside = vidizazovInsidePoi.IsActive = false;
         CloseDoor();
         yield return new PausableWaitForSeconds(DoorDelay);
         yield return StartCoroutine(vidizazov.MoveToAndWait(insideFinishStand));

@@ -52,7 +52,7 @@ public partial class DistilleryTruckTour
         hazardsTime = FadeSwitch(hazardsTime, hazardsTimeTarget);
         cabTime = FadeSwitch(cabTime, cabTimeTarget);
 
-        body.LocalPosition = noise1.IdlingShake(Shake) * rumbleTime * Axis.Up;
+        body.LocalPosition = noise1.GetIdlingShake(Shake) * rumbleTime * Axis.Up;
         UpdateHazards(hazardsTime);
         SetMaterialValue(projected, "_Albedo", hazardsTime * Math.Clamp(2 * hazardIntensity, 0, 1));
         ShowLights();

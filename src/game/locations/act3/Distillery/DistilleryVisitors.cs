@@ -12,11 +12,11 @@ public class DistilleryVisitors : VexelBehavior
         if (GameStateManager.CheckCondition("distillery-tour-completed", false)) Deactivate();
     }
 
-    void Deactivate() => node.Active = false;
+    void Deactivate() => node.IsActive = false;
 
     void OnTriggerExit(Collider other)
     {
-        if (other.node.tag != "Player" || !node.Active) return;
+        if (other.node.tag != "Player" || !node.IsActive) return;
         ravida.Follow(raverav);
         raverav.Follow(vidizazov);
         Deactivate();

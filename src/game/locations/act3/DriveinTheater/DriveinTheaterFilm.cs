@@ -16,7 +16,7 @@ public class DriveinTheaterFilm : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var shot in cutscenes) shot.gameObject.Active = false;
+        foreach (var shot in cutscenes) shot.gameObject.IsActive = false;
         Show(0);
     }
 
@@ -28,9 +28,9 @@ public class DriveinTheaterFilm : VexelBehavior
 
     void Show(int shot)
     {
-        if (currentScene != null) currentScene.gameObject.Active = false;
+        if (currentScene != null) currentScene.gameObject.IsActive = false;
         currentScene = cutscenes[cursor = shot];
-        currentScene.gameObject.Active = true;
+        currentScene.gameObject.IsActive = true;
         shotRenderers = currentScene.gameObject.GetAllInChildren<Renderer>();
         timeout = currentScene.timeout;
         DriveinTheaterLighting.main.sceneLuminance = currentScene.luminance;

@@ -27,7 +27,7 @@ public class DriveinTheaterLighting : VexelBehavior
 
     protected override void Start()
     {
-        flicker = Waves.Triangle();
+        flicker = Waves.CreateTriangle();
         flutter = new Noise1(32);
         luminances = [0.65f, 0.8f, 1];
         screenLightIntensity = screenLight.intensity;

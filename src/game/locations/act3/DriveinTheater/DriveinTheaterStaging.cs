@@ -33,11 +33,11 @@ public class DriveinTheaterStaging : VexelBehavior
         GameStateManager.SetGameVar("overworld-location", "Theater", true);
         EventManager.TriggerEvent("disable-input");
         yield return Wait.Seconds(TimeBeforeConversation);
-        PlayConversation(NextConversation());
+        PlayConversation(ChooseConversation());
     }
 
     /// <summary>A resumed game skips the conversations that were over before the save.</summary>
-    TextAsset NextConversation() => GameStateManager.CheckCondition(SecondStayVariable, false) ? conversationThree
+    TextAsset ChooseConversation() => GameStateManager.CheckCondition(SecondStayVariable, false) ? conversationThree
         : GameStateManager.CheckCondition(FirstStayVariable, false) ? conversationTwo : conversation;
 
     static IEnumerator<Wait> FadeInFilmSound()

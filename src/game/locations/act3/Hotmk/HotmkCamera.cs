@@ -58,7 +58,7 @@ public class HotmkCamera : VexelBehavior
         orbitImmediateTransform.LookAt(player.node.Position);
         closeup = Maths.AccelerateTowards(closeup, closeupTarget, ref closeupVelocity, 0.2f, 0.1f);
         UpdateView();
-        if (orbitHintLeft.Active != atTop) orbitHintLeft.Active = orbitHintRight.Active = atTop;
+        if (orbitHintLeft.IsActive != atTop) orbitHintLeft.IsActive = orbitHintRight.IsActive = atTop;
         Actor.playerTag = atTop ? "PseudoPlayer" : "Player";
     }
 

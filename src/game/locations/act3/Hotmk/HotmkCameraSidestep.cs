@@ -5,7 +5,7 @@ public class HotmkCameraSidestep : VexelBehavior
 {
     /// <summary>Fraction of half the view's width in which the player can move before the camera follows.</summary>
     const float UsableFraction = 0.75f;
-    const float Smoothing = 1;
+    const float SmoothTime = 1;
 
     float velocity;
     bool isSmoothing;
@@ -18,6 +18,6 @@ public class HotmkCameraSidestep : VexelBehavior
         float playerX = node.Parent.PointToLocal(player.node.Position).X;
         float halfWidth = MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians) * camera.aspect * camera.node.LocalPosition.Z;
         float targetX = MathF.CopySign(MathF.Max(MathF.Abs(playerX) - halfWidth * UsableFraction, 0), playerX), currentX = node.LocalPosition.X;
-        node.LocalPosition = node.LocalPosition with { X = isSmoothing ? Maths.DampedSpring(currentX, targetX, ref velocity, Smoothing) : targetX };
+        node.LocalPosition = node.LocalPosition with { X = isSmoothing ? Maths.DampedSpring(currentX, targetX, ref velocity, SmoothTime) : targetX };
     }
 }

@@ -43,8 +43,8 @@ public class HotmkCharacterPositioner : VexelBehavior
     static string GetEntryPoint()
     {
         string entry = GameStateManager.GetGameVar("hotmk-entry-point").stringValue;
-        bool ending = entry == "zaveri" && IsMet("zaveri-played-full") && IsMet("!hotmk-talked-to-donald-and-zari-after-zaveri");
-        return ending ? "zaveri-ending" : entry;
+        bool isEnding = entry == "zaveri" && IsMet("zaveri-played-full") && IsMet("!hotmk-talked-to-donald-and-zari-after-zaveri");
+        return isEnding ? "zaveri-ending" : entry;
     }
 
     void PlaceParty(List<CharacterManager> party, string entry)

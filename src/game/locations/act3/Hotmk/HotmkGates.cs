@@ -5,7 +5,7 @@ public class HotmkGates : HotmkPresenceVolume
 {
     /// <summary>Z position of the gate. Beyond it is the far side.</summary>
     const float FarsideZ = -13;
-    const float Smoothing = 3;
+    const float SmoothTime = 3;
 
     public Node doorLeft, doorRight;
     /// <summary>Roll of the closed doors in degrees.</summary>
@@ -27,7 +27,7 @@ public class HotmkGates : HotmkPresenceVolume
         obstacle.enabled = true;
         EventManager.AddEventListener("unlock-gate", OnUnlockGate);
         if (GameStateManager.CheckCondition("hotmk-talked-to-donald-and-zari-after-zaveri", false)) OnUnlockGate();
-        farsideTriggers.Active = false;
+        farsideTriggers.IsActive = false;
     }
 
     public void OnUnlockGate()
@@ -41,7 +41,7 @@ public class HotmkGates : HotmkPresenceVolume
         float previousTarget = timeTarget;
         timeTarget = haveCharacter && gateActive ? 0 : 1;
         if (timeTarget != previousTarget) myAudioSource.Play();
-        time = Maths.DampedSpring(time, timeTarget, ref timeVelocity, Smoothing);
+        time = Maths.DampedSpring(time, timeTarget, ref timeVelocity, SmoothTime);
         float closedFraction = Math.Clamp(time, 0, 1);
         doorLeft.LocalEuler = new Vector3(0, 0, closedFraction * doorLeftAngle);
         doorRight.LocalEuler = new Vector3(0, 0, closedFraction * doorRightAngle);
@@ -52,8 +52,8 @@ public class HotmkGates : HotmkPresenceVolume
 
     void SetFarsideOpen(bool isOpen)
     {
-        if (farsideTriggers.Active == isOpen) return;
+        if (farsideTriggers.IsActive == isOpen) return;
         obstacle.enabled = !isOpen;
-        farsideTriggers.Active = isOpen;
+        farsideTriggers.IsActive = isOpen;
     }
 }

@@ -9,7 +9,7 @@ public class HotmkHighway : VexelBehavior
     {
         if (!HotmkCamera.main.player.Exists()) return;
         bool isSeenFromFront = HotmkCamera.main.player.node.Position.Z > 0;
-        bridgeFront.Active = isSeenFromFront;
-        bridgeBack.Active = !isSeenFromFront;
+        bridgeFront.IsActive = isSeenFromFront;
+        bridgeBack.IsActive = !isSeenFromFront;
     }
 }

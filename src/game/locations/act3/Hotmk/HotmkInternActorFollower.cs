@@ -12,7 +12,7 @@ public class HotmkInternActorFollower : VexelBehavior
     protected override void Start()
     {
         sphere = Get<SphereCollider>();
-        initialColliderOffset = sphere.center;
+        initialColliderOffset = sphere.centre;
     }
 
     protected override void Update()
@@ -20,6 +20,6 @@ public class HotmkInternActorFollower : VexelBehavior
         var tabPosition = Motion.MoveTowards(target.Position, Camera.Main.node.Position, towardsCameraOffset);
         float blend = Math.Clamp(Clock.Delta * smoothingRate, 0, 1);
         node.Position = Vector3.Lerp(node.Position, tabPosition, blend);
-        sphere.center = Vector3.Lerp(sphere.center, target.Position - tabPosition + initialColliderOffset, blend);
+        sphere.centre = Vector3.Lerp(sphere.centre, target.Position - tabPosition + initialColliderOffset, blend);
     }
 }

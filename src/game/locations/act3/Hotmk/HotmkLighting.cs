@@ -47,7 +47,7 @@ public class HotmkLighting : VexelBehavior
         if ((player.OrNull() ?? camera.player.OrNull()?.node) is not { } followedNode) return;
         float clampedDepth = Math.Clamp(depth, 0, 1);
         playerGlow.LocalPosition = new Vector3(camera.orbitTransform.PointToLocal(followedNode.Position).X, -20 - 40 * clampedDepth, playerGlowNear + (playerGlowFar - playerGlowNear) * clampedDepth);
-        lantern.Active = clampedDepth > 0.5f;
+        lantern.IsActive = clampedDepth > 0.5f;
         lantern.Position = followedNode.Position;
         playerGlowAlbedo = Lerp.Linear(0, 1, depth, 0.1f, 0.25f);
         glowRenderer.enabled = playerGlowAlbedo > 0;

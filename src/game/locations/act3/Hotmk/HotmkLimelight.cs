@@ -5,7 +5,7 @@ public class HotmkLimelight : VexelBehavior
 {
     /// <summary>Darkness of the hall while a visible character speaks, and during the rest of a conversation, from 0 to 1.</summary>
     const float SpeechDarkness = 1, SilenceDarkness = 0.6f;
-    const float FadeSmoothing = 0.4f, MoveSmoothing = 0.18f;
+    const float FadeSmoothTime = 0.4f, MoveSmoothTime = 0.18f;
 
     /// <summary>The overlay that darkens the hall, and the light on the speaker and on the ground.</summary>
     public Node darkOverlay, beam, lightPool;
@@ -31,10 +31,10 @@ public class HotmkLimelight : VexelBehavior
         if (isSpeakerVisible)
         {
             var speakerPosition = speaker.node.Position;
-            node.Position = brightness < 0.01f ? speakerPosition : Maths.DampedSpring(node.Position, speakerPosition, ref positionVelocity, MoveSmoothing);
+            node.Position = brightness < 0.01f ? speakerPosition : Maths.DampedSpring(node.Position, speakerPosition, ref positionVelocity, MoveSmoothTime);
         }
-        darkness = Maths.DampedSpring(darkness, conversation == null ? 0 : isSpeakerVisible ? SpeechDarkness : SilenceDarkness, ref darknessVelocity, FadeSmoothing);
-        brightness = Maths.DampedSpring(brightness, isSpeakerVisible ? 1 : 0, ref brightnessVelocity, FadeSmoothing);
+        darkness = Maths.DampedSpring(darkness, conversation == null ? 0 : isSpeakerVisible ? SpeechDarkness : SilenceDarkness, ref darknessVelocity, FadeSmoothTime);
+        brightness = Maths.DampedSpring(brightness, isSpeakerVisible ? 1 : 0, ref brightnessVelocity, FadeSmoothTime);
         overlayRenderer.enabled = darkness > 0.005f;
         overlayRenderer.material.Set("_Alpha", darkness);
         foreach (var light in lightRenderers)

@@ -14,7 +14,7 @@ public class MuseumParkingBand : VexelBehavior
         if (bandDisappeared || !GameStateManager.CheckCondition("museum-parking-met-visitors", false)) return;
         bandDisappeared = true;
         GameStateManager.SetGameVar("temp:band-gone", "true");
-        if (bandActor.Exists()) bandActor.node.Active = false;
+        if (bandActor.Exists()) bandActor.node.IsActive = false;
         foreach (var member in bandMembers)
             foreach (var renderer in member.GetAllInChildren<Renderer>()) renderer.enabled = false;
     }

@@ -48,7 +48,7 @@ public class MuseumParkingCameraRig : VexelBehavior
         node.Position = Maths.DampedSpring(node.Position, TargetPosition, ref positionVelocity, PositionSmoothTime);
     }
 
-    static float Damp(float now, float target, ref float velocity) => Maths.DampedSpring(now, target, ref velocity, ViewSmoothTime);
+    static float Damp(float current, float target, ref float velocity) => Maths.DampedSpring(current, target, ref velocity, ViewSmoothTime);
 
     void ApplyView()
     {

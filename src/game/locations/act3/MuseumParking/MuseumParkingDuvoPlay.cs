@@ -60,7 +60,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
 
     void ShowPoi(bool isVisible)
     {
-        if (poi.Exists()) poi.Active = isVisible;
+        if (poi.Exists()) poi.IsActive = isVisible;
     }
 
     protected override void Update()

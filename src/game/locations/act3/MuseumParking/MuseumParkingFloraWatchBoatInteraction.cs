@@ -17,11 +17,11 @@ public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
         boatActor.suppress = true;
     }
 
-    void SetWatching(bool on)
+    void SetWatching(bool isWatching)
     {
-        if (watchingBoat == on) return;
-        watchingBoat = on;
-        GameStateManager.SetGameVar(WatchingVariable, on ? "true" : "false");
+        if (watchingBoat == isWatching) return;
+        watchingBoat = isWatching;
+        GameStateManager.SetGameVar(WatchingVariable, isWatching ? "true" : "false");
     }
 
     void OnEndFloraConversation()
@@ -45,9 +45,9 @@ public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
 
     void OnEndWatchingBoatConversation()
     {
-        bool completed = GameStateManager.CheckCondition("museum-parking-completed-boat-watch", false);
-        SetWatching(!completed);
-        if (completed)
+        bool isCompleted = GameStateManager.CheckCondition("museum-parking-completed-boat-watch", false);
+        SetWatching(!isCompleted);
+        if (isCompleted)
         {
             GameStateManager.Save();
             Trophies.AwardTrophy(Trophies.TrophyType.PAPER_BOAT_MUSEUM);

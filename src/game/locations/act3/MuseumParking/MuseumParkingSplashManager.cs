@@ -19,7 +19,7 @@ public class MuseumParkingSplashManager : VexelBehavior
     }
 
     T[] CreatePool<T>(string template, int count) where T : Component =>
-        [.. Enumerable.Range(0, count).Select(_ => Templates.Make(template, node).GetInChildren<T>())];
+        [.. Enumerable.Range(0, count).Select(_ => Templates.Create(template, node).GetInChildren<T>())];
 
     public void RunSplash(Node t) => Splash(t, runSplashes, SharedRandom.Range(0.75f, 1), true);
     public void WalkSplash(Node t) => Splash(t, walkSplashes, SharedRandom.Range(0.2f, 0.3f), false);

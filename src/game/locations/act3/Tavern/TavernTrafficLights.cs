@@ -55,9 +55,9 @@ public class TavernTrafficLights : VexelBehavior
         Switch(true, on1, on2);
     }
 
-    static void Switch(bool on, params Node[] lights)
+    static void Switch(bool isOn, params Node[] lights)
     {
-        foreach (var light in lights) light.Active = on;
+        foreach (var light in lights) light.IsActive = isOn;
     }
 
     protected override void Update()

@@ -17,7 +17,7 @@ public class ZaveriBuilding : ZaveriView
         SetFog(0, 4);
         Simulation.autoClearGhosting = false;
         travelTime = 0;
-        lantern.Active = true;
+        lantern.IsActive = true;
         if (eventsAdded) return;
         eventsAdded = true;
         ZaveriSkeleton.ExpandBounds(lantern);
@@ -31,5 +31,5 @@ public class ZaveriBuilding : ZaveriView
         SimulationCamera.node.Position = new Vector3(Lerp.EaseIn(-2.5f, 0, travelTime), 1.5f, 1.5f);
     }
 
-    public void OnTakeLantern() => lantern.Active = false;
+    public void OnTakeLantern() => lantern.IsActive = false;
 }

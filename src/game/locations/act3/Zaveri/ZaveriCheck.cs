@@ -12,13 +12,13 @@ sealed class ZaveriCheck : IContentCheck
 
     public void CheckScene(string scene, List<string> problems)
     {
-        foreach (var dialogManager in Stage.All<ZaveriDialogManager>(true)) Check(dialogManager.scenes, problems);
+        foreach (var dialogManager in Stage.FindAll<ZaveriDialogManager>(true)) Check(dialogManager.scenes, problems);
     }
 
     static void Check(List<ZaveriSubScene> subScenes, List<string> problems)
     {
         string[] known = [.. subScenes.Select(c => c.name), "end", DegaussScene];
-        var simulationScenes = Stage.All<ZaveriSimulation>(true).SelectMany(s => s.scenes).Select(s => s.name).ToList();
+        var simulationScenes = Stage.FindAll<ZaveriSimulation>(true).SelectMany(s => s.scenes).Select(s => s.name).ToList();
         foreach (var subScene in subScenes)
         {
             if (!simulationScenes.Contains(subScene.simulationSceneName))

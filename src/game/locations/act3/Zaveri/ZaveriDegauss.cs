@@ -6,7 +6,7 @@ public class ZaveriDegauss : VexelBehavior
     /// <summary>Seconds between two uses.</summary>
     const float MinInterval = 1;
     /// <summary>Seconds until the coil has its full strength again.</summary>
-    const float RechargeTime = 5;
+    const float RechargeDuration = 5;
 
     [Singleton] public static ZaveriDegauss main;
 
@@ -31,7 +31,7 @@ public class ZaveriDegauss : VexelBehavior
     {
         float elapsed = Clock.Since(timeSinceLast);
         if (degaussTime != 0 || elapsed < MinInterval) return;
-        degaussTime = Math.Clamp(elapsed / RechargeTime, 0, 1);
+        degaussTime = Math.Clamp(elapsed / RechargeDuration, 0, 1);
         timeSinceLast = Clock.Time;
         degaussing = true;
         ZaveriNoise.main.TriggerGlitch();

@@ -16,7 +16,7 @@ public class ZaveriDisplay : VexelBehavior
     /// <summary>1 keeps the image, lower values clear it continuously.</summary>
     public float ghosting = 1;
     public float rayIntensity = 1;
-    /// <summary>Fraction of the image that is left after a sixtieth of a second.</summary>
+    /// <summary>Fraction of the image that remains after a sixtieth of a second.</summary>
     public float maxGosting;
     public float beamScale, beamSpeed;
     public double beamTime;

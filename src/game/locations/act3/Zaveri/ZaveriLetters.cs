@@ -35,7 +35,7 @@ public sealed class ZaveriLetters : Shape
         foreach (char glyph in text.ToUpperInvariant())
         {
             foreach (string stroke in strokes.GetValueOrDefault(glyph, "").Split('/', StringSplitOptions.RemoveEmptyEntries))
-                to.Line(Array.ConvertAll(stroke.Split(' '), p => new Vector3(left + (p[0] - '0') * unit, (p[1] - '0') * unit, 0)));
+                to.AddLine(Array.ConvertAll(stroke.Split(' '), p => new Vector3(left + (p[0] - '0') * unit, (p[1] - '0') * unit, 0)));
             left += Advance * unit;
         }
     }

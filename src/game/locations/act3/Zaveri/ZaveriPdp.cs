@@ -11,7 +11,7 @@ public class ZaveriPdp : ZaveriView
         SimulationCamera.node.Position = new Vector3(0, 0, 11);
         SimulationCamera.node.Euler = new Vector3(0, CameraYaw, 0);
         SetFog(0, 25);
-        skeletons.Active = false;
+        skeletons.IsActive = false;
         if (started) return;
         started = true;
         EventManager.AddEventListener("pdp-skeletons-appear", OnSkeletonsAppear);
@@ -19,6 +19,6 @@ public class ZaveriPdp : ZaveriView
         DebugManager.AddKey(Key.S, OnSkeletonsAppear);
     }
 
-    public void OnSkeletonsAppear() => skeletons.Active = true;
-    public void OnSkeletonsDisappear() => skeletons.Active = false;
+    public void OnSkeletonsAppear() => skeletons.IsActive = true;
+    public void OnSkeletonsDisappear() => skeletons.IsActive = false;
 }

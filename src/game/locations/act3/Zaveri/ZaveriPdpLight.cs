@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A blinking light on a cabinet.</summary>
+/// <summary>A flashing light on a cabinet.</summary>
 public class ZaveriPdpLight : VexelBehavior
 {
     const float Steepness = 100;

@@ -35,7 +35,7 @@ public class ZaveriResources : ZaveriView
     void Show(int screen, float seconds)
     {
         (screenCursor, screenTimeout) = (screen, seconds);
-        for (int i = 0; i < screens.Length; i++) screens[i].Active = i == screen;
+        for (int i = 0; i < screens.Length; i++) screens[i].IsActive = i == screen;
     }
 
     protected override void Update()

@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Reports of the assistants.</summary>
+// Reports of the assistants.
 public partial class ZaveriResourcesMetaGame
 {
     /// <summary>Returns a random result that has not been reported yet, or a standard text when none is left.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Speed of the beam, and the trails of a moving camera.</summary>
+// Speed of the beam, and the trails of a moving camera.
 public partial class ZaveriSimulation
 {
     const float SlowBeamScale = 0.01f, SlowBeamSpeed = 0.2f;

@@ -55,7 +55,7 @@ public partial class ZaveriSimulation : VexelBehavior
         suppressAutoClear = true;
         activeScene = (glitched ? FindScene(name + glitchedSuffix) : null) ?? FindScene(name);
         if (activeScene == null) return;
-        activeScene.root.Active = true;
+        activeScene.root.IsActive = true;
         activeScene.root.Send("Start");
         activeScene.root.Send("ShowSubtitle");
         EventManager.TriggerEvent("zaveri-scene-loaded");
@@ -70,7 +70,7 @@ public partial class ZaveriSimulation : VexelBehavior
         activeScene = null;
         autoClearGhosting = true;
         suppressSlowdown = false;
-        foreach (var scene in scenes) scene.root.Active = false;
+        foreach (var scene in scenes) scene.root.IsActive = false;
 
         var display = ZaveriDisplay.main;
         display.brightness = display.ghosting = 1;

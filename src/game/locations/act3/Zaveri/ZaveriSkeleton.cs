@@ -10,7 +10,7 @@ public class ZaveriSkeleton : VexelBehavior
     public float animationDelay;
     public float speed = 1;
     public float timeout;
-    bool animationTriggered, boundsExpanded;
+    bool animationTriggered, areBoundsExpanded;
 
     protected override void Start() => Restart();
 
@@ -20,8 +20,8 @@ public class ZaveriSkeleton : VexelBehavior
         myAnimation.Play(animationName).speed = 0;
         timeout = animationDelay;
         animationTriggered = false;
-        if (boundsExpanded) return;
-        boundsExpanded = true;
+        if (areBoundsExpanded) return;
+        areBoundsExpanded = true;
         ExpandBounds(node);
     }
 

@@ -23,7 +23,7 @@ public class ZaveriTitleZaveri : VexelBehavior
     void Show(int frame)
     {
         frameCursor = frame;
-        for (int i = 0; i < frames.Length; i++) frames[i].Active = i == frame;
+        for (int i = 0; i < frames.Length; i++) frames[i].IsActive = i == frame;
     }
 
     public void ShowSubtitle() => ZaveriTitle.ShowTranslation(subtitle, subtitleTid);

@@ -20,7 +20,7 @@ public class ExchangeBatSwarm : VexelBehavior
     /// <summary>Seconds in the dark until the conversation about the bats starts.</summary>
     const float CommentDelay = 5;
     /// <summary>Seconds in the dark until the bats leave again.</summary>
-    const float GatherTime = 10;
+    const float GatherDuration = 10;
     /// <summary>Bats with a lower presence are not drawn.</summary>
     const float MinVisiblePresence = 0.1f;
     /// <summary>Only visible in the water.</summary>
@@ -59,12 +59,12 @@ public class ExchangeBatSwarm : VexelBehavior
         flightpathCursor = (flightpathCursor + 1) % flightpaths.Count;
         var flight = path.GetRequiredClip("Flightpath");
         (flight.speed, flight.weight, flight.enabled) = (0, 1, true);
-        bool fearless = index < fearlessBatCount;
+        bool isFearless = index < fearlessBatCount;
         var bat = new ExchangeBat
         {
             animation = path, flightpath = flight, target = path.node.Find("Target"),
             speed = speedRange.X + (speedRange.Y - speedRange.X) * SharedRandom.Value, offset = SharedRandom.Value,
-            fearless = fearless, confused = !fearless && index < fearlessBatCount + confusedBatCount,
+            fearless = isFearless, confused = !isFearless && index < fearlessBatCount + confusedBatCount,
         };
         (bat.back, bat.front, bat.reflected) = (CopyMaterial(batMaterialBack), CopyMaterial(batMaterialFront), CopyMaterial(batMaterialReflected));
         return bat;
@@ -125,7 +125,7 @@ public class ExchangeBatSwarm : VexelBehavior
             ExchangeBatSwarmTrigger.currentConversation = null;
             StartCoroutine(Conversations.Play(conversation, ConversationBeside.Configure(ExchangeDinghy.main.node)));
         }
-        if (Flashlight.timeOff <= GatherTime) return 1;
+        if (Flashlight.timeOff <= GatherDuration) return 1;
         if (!dialogManager.dialogRunning) state = State.InsideSanctuary;
         return 0;
     }

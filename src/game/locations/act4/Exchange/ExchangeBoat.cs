@@ -18,7 +18,7 @@ public class ExchangeBoat : VexelBehavior
     /// <summary>Below this speed the boat drifts.</summary>
     const float StandstillSpeed = 0.025f;
     /// <summary>Smoothing time of the drift, in seconds.</summary>
-    const float DriftTime = 2;
+    const float DriftSmoothTime = 2;
 
     public Renderer wake;
     /// <summary>Plays "Route", a clip that moves three nodes: <see cref="routeTarget"/> gives position and heading, <see cref="rudderTarget"/> the direction of the rudder, and the height of <see cref="throttleTarget"/> the throttle.</summary>
@@ -159,7 +159,7 @@ public class ExchangeBoat : VexelBehavior
     void ApplyDrift(double time, bool isSlowing)
     {
         float targetDrift = !dock && !noDrift && (isSlowing || speed < StandstillSpeed) ? 1 : 0;
-        drift = Maths.DampedSpring(drift, targetDrift, ref driftVelocity, DriftTime);
+        drift = Maths.DampedSpring(drift, targetDrift, ref driftVelocity, DriftSmoothTime);
         double phase = time * idleDriftSpeed + driftOffset;
         float radius = drift * idleDriftAmplitude;
         rootTransform.LocalPosition = new Vector3(radius * MathF.Sin(phase), rootTransform.LocalPosition.Y, radius * MathF.Cos(phase));

@@ -8,11 +8,11 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     /// <summary>After a press of this many seconds the flashlight follows the pointer faster.</summary>
     const float HoldDelay = 0.25f;
     /// <summary>Smoothing time of the arm during a long press, in seconds.</summary>
-    const float QuickAimTime = 0.2f;
+    const float QuickAimSmoothTime = 0.2f;
     /// <summary>Smoothing time of the arm otherwise, in seconds.</summary>
-    const float SlowAimTime = 0.5f;
+    const float SlowAimSmoothTime = 0.5f;
     /// <summary>Smoothing time of the light when it is switched, in seconds.</summary>
-    const float FadeTime = 0.025f;
+    const float FadeSmoothTime = 0.025f;
 
     [Singleton] public static ExchangeDinghyFlashlight main;
 
@@ -129,7 +129,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         float direction = Math.Clamp(0.5f + 0.5f * side * Rotations.Angle(horizontal, GeometryUtils.Orthogonal(dinghy.Forward)) / 180, 0, 1);
 
         pressTimeout = Pointer.pressed ? pressTimeout + Clock.Delta : 0;
-        float time = pressTimeout > HoldDelay ? QuickAimTime : SlowAimTime;
+        float time = pressTimeout > HoldDelay ? QuickAimSmoothTime : SlowAimSmoothTime;
         pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time, 360, Clock.Delta);
         directionDamped = Maths.DampedSpring(directionDamped, direction, ref directionVelocity, time, 1, Clock.Delta);
         glare = Math.Clamp(-Vector3.Dot(GeometryUtils.Orthogonal(flashlight.Forward), GeometryUtils.Orthogonal(Camera.Main.node.Forward)), 0, 1);
@@ -184,7 +184,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 
     void UpdateLights()
     {
-        intensity = Maths.DampedSpring(intensity, power ? 1 : 0, ref intensityVelocity, FadeTime);
+        intensity = Maths.DampedSpring(intensity, power ? 1 : 0, ref intensityVelocity, FadeSmoothTime);
         spotlight.intensity = intensity * spotlightIntensity;
         spotlight.distance = glareDistance;
         SetIntensity(dinghyLight, intensity * dinghyIntensity);

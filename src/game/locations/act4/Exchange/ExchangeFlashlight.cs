@@ -44,7 +44,7 @@ public class ExchangeFlashlight : VexelBehavior
         poi = Get<CharacterPointOfInterest>();
         grip = new FlashlightGrip(flashlight, flashlightForwardBase, flashlightForwardExact);
         (spotlightIntensity, bouncedIntensity, focusedIntensity) = (spotlight.intensity, bouncedLight.intensity, focusedLight.intensity);
-        foreach (var part in (ReadOnlySpan<Node>)[cylinder, bulb, bouncedLight.node, focusedLight.node, nearGlow.node, farGlow.node]) part.Active = false;
+        foreach (var part in (ReadOnlySpan<Node>)[cylinder, bulb, bouncedLight.node, focusedLight.node, nearGlow.node, farGlow.node]) part.IsActive = false;
         (wrist, lowerarm, upperarm, shoulder) = (flashlight.Parent, flashlight.Parent.Parent, flashlight.Parent.Parent.Parent, flashlight.Parent.Parent.Parent.Parent);
         rangeDamped = bouncedLightRange;
         (bulbRenderer, nearRenderer, farRenderer) = (bulb.Get<Renderer>(), nearGlow.node.Get<Renderer>(), farGlow.node.Get<Renderer>());
@@ -84,14 +84,14 @@ public class ExchangeFlashlight : VexelBehavior
     /// <summary>Fades in the light during the climb ashore, from 0 to 1. At 1 the flashlight is ready for use.</summary>
     public void PhaseIn(float t)
     {
-        if (t > 0 && !bouncedLight.node.Active)
+        if (t > 0 && !bouncedLight.node.IsActive)
         {
-            foreach (var part in (ReadOnlySpan<Node>)[bouncedLight.node, focusedLight.node, nearGlow.node, farGlow.node]) part.Active = true;
+            foreach (var part in (ReadOnlySpan<Node>)[bouncedLight.node, focusedLight.node, nearGlow.node, farGlow.node]) part.IsActive = true;
             idle.enabled = true;
         }
         if (t >= 1)
         {
-            cylinder.Active = bulb.Active = ashore = true;
+            cylinder.IsActive = bulb.IsActive = ashore = true;
             weightTarget = 1;
             idle.enabled = walk.enabled = run.enabled = true;
             poi.manual = false;

@@ -33,7 +33,7 @@ public class ExchangeFlotsam : DriftingObject
         var randomDirection = new Vector3(cos, 0, sin);
         float returnWeight = MathF.Min(MathF.Pow(toCentre.Length() / maxOffset, 3), 1);
         myRigidbody.AddImpulse(Impulse * Vector3.Lerp(randomDirection, toCentre.Normalized(), returnWeight));
-        if (node.Position.Z - ExchangeDinghy.main.node.Position.Z > HideDistance) node.Active = false;
+        if (node.Position.Z - ExchangeDinghy.main.node.Position.Z > HideDistance) node.IsActive = false;
     }
 
     protected virtual void OnCollisionEnter(Collision collision) => timeout = 1;

@@ -21,12 +21,12 @@ public class ExchangeNavigation : VexelBehavior
 
     static void SetMarkerTriggersEnabled(bool isEnabled)
     {
-        foreach (var trigger in Stage.All<MarkerTrigger>(true)) trigger.myCollider.enabled = isEnabled;
+        foreach (var trigger in Stage.FindAll<MarkerTrigger>(true)) trigger.myCollider.enabled = isEnabled;
     }
 
     public void DisableDinghyTriggers()
     {
-        foreach (var volume in Stage.All<ExchangeDinghyFlashlightVolume>()) volume.node.Active = false;
-        foreach (var hint in Stage.All<ExchangeDinghyFlashlightHint>()) hint.node.Active = false;
+        foreach (var volume in Stage.FindAll<ExchangeDinghyFlashlightVolume>()) volume.node.IsActive = false;
+        foreach (var hint in Stage.FindAll<ExchangeDinghyFlashlightHint>()) hint.node.IsActive = false;
     }
 }

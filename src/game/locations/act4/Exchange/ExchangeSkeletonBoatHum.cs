@@ -7,7 +7,7 @@ public class ExchangeSkeletonBoatHum : VexelBehavior
 
     /// <summary>Intensity of the glow at which the humming is loudest.</summary>
     const float FullGlowIntensity = 0.45f;
-    const float FadeInTime = 15, FadeOutTime = 20;
+    const float FadeInDuration = 15, FadeOutDuration = 20;
 
     public ExchangeFlashlightGlow glow;
     public float flashlightVolumeBump = 0.2f, flashlightVolumeBumpEnding = 0.2f, endingMaxVolume = 0.6f;
@@ -33,8 +33,8 @@ public class ExchangeSkeletonBoatHum : VexelBehavior
         source.pan = state == State.Normal ? panner.calculatedPan : 0;
         source.volume = state switch
         {
-            State.EndingFadeIn => endingMaxVolume * Math.Clamp(elapsed / FadeInTime, 0, 1) * (1 + glowFraction * flashlightVolumeBumpEnding),
-            State.EndingFadeOut => endingMaxVolume * (1 - Math.Clamp(elapsed / FadeOutTime, 0, 1)) * (1 + glowFraction * flashlightVolumeBumpEnding),
+            State.EndingFadeIn => endingMaxVolume * Math.Clamp(elapsed / FadeInDuration, 0, 1) * (1 + glowFraction * flashlightVolumeBumpEnding),
+            State.EndingFadeOut => endingMaxVolume * (1 - Math.Clamp(elapsed / FadeOutDuration, 0, 1)) * (1 + glowFraction * flashlightVolumeBumpEnding),
             _ => panner.calculatedVolume * (1 + glowFraction * flashlightVolumeBump),
         };
     }

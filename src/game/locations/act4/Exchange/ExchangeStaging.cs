@@ -66,7 +66,7 @@ public class ExchangeStaging : VexelBehavior
         boat.SetEndpoint(RouteEnd, null);
         boat.Go();
         BlockingManager.main.QueueScript(vanishBlocking.text);
-        houndFollower.node.Active = true;
+        houndFollower.node.IsActive = true;
         houndFollower.target = exchangeMotorboatAgent;
         hound.target = exchangeMotorboatAgent;
     }

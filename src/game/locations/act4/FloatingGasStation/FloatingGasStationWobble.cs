@@ -14,7 +14,7 @@ public class FloatingGasStationWobble : VexelBehavior
     /// <summary>Returns the current angles of a freely floating object, with a separate period for each axis.</summary>
     public static Vector3 GetRockingAngles(Vector3 speed, Vector3 amplitude, float speedFactor = 1)
     {
-        double now = Clock.Time * speedFactor;
-        return amplitude * new Vector3(MathF.Sin(now * speed.X), MathF.Cos(now * speed.Y), MathF.Sin(now * speed.Z));
+        double time = Clock.Time * speedFactor;
+        return amplitude * new Vector3(MathF.Sin(time * speed.X), MathF.Cos(time * speed.Y), MathF.Sin(time * speed.Z));
     }
 }

@@ -19,8 +19,8 @@ public partial class GroveDialogManager : VexelBehavior
     protected override void Create()
     {
         main = this;
-        uiModern.node.Active = false;
-        if (uiClassic.Exists()) uiClassic.node.Active = false;
+        uiModern.node.IsActive = false;
+        if (uiClassic.Exists()) uiClassic.node.IsActive = false;
         ModernGroveConversation.toggleFocus = ToggleFocus;
     }
 
@@ -36,7 +36,7 @@ public partial class GroveDialogManager : VexelBehavior
         (leftConfig, rightConfig) = (new DialogWindowConfig(), new DialogWindowConfig());
         // The Classic style has its own windows.
         windows = IsClassic ? uiClassic : uiModern;
-        (IsClassic ? uiClassic.node : uiModern.node).Active = true;
+        (IsClassic ? uiClassic.node : uiModern.node).IsActive = true;
         if (IsClassic) StartClassic();
         else uiModern.manager = this;
         windows.ConfigureWindows(leftConfig, rightConfig);

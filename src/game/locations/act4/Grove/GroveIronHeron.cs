@@ -50,7 +50,7 @@ public class GroveIronHeron : VexelBehavior
         flaps = [.. FindBones("Flap").Select(bone => new Flap { offset = SharedRandom.Value, bone = bone })];
         heads = [.. FindBones("Head").Select(bone => new Head { waitTimeout = ChooseWaitTime(), bone = bone })];
         glow.intensity = 0;
-        shipModel.Active = false;
+        shipModel.IsActive = false;
     }
 
     IEnumerable<Node> FindBones(string namePrefix) => armatureTransform.Children.Where(child => child.name.StartsWith(namePrefix));
@@ -58,7 +58,7 @@ public class GroveIronHeron : VexelBehavior
 
     public void StartPass()
     {
-        shipModel.Active = true;
+        shipModel.IsActive = true;
         isPassing = true;
         time = catchUpProgress = 0;
     }
@@ -69,14 +69,14 @@ public class GroveIronHeron : VexelBehavior
     protected override void Update()
     {
         if (isPassing) UpdatePass();
-        double now = Clock.Time;
+        double currentTime = Clock.Time;
         foreach (var flap in flaps)
         {
-            var (sin, cos) = MathF.SinCos(now * flapSpeed + MathF.PI * flap.offset);
+            var (sin, cos) = MathF.SinCos(currentTime * flapSpeed + MathF.PI * flap.offset);
             flap.bone.LocalEuler = new Vector3(0.2f * flapAmplitude * sin, flapAmplitude * cos, 90);
         }
         foreach (var head in heads) UpdateHead(head);
-        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, MaxTailAngle * MathF.Sin((now + tail.offset) * MathF.PI / 2), 0);
+        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, MaxTailAngle * MathF.Sin((currentTime + tail.offset) * MathF.PI / 2), 0);
     }
 
     void UpdatePass()
@@ -85,8 +85,8 @@ public class GroveIronHeron : VexelBehavior
         time = Motion.MoveTowards(time, 1, speedFactor * speed * Clock.Delta);
         glow.intensity = 0.5f - 0.5f * MathF.Cos(MathF.Tau * time);
         node.SetPositionAndRotation(Vector3.Lerp(startTransform.Position, endTransform.Position, time), Quaternion.Lerp(startTransform.Rotation, endTransform.Rotation, time));
-        double now = Clock.Time;
-        wobbleTransform.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(now * wobbleSpeed.X), MathF.Cos(now * wobbleSpeed.Y), MathF.Cos(now * wobbleSpeed.Z));
+        double currentTime = Clock.Time;
+        wobbleTransform.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(currentTime * wobbleSpeed.X), MathF.Cos(currentTime * wobbleSpeed.Y), MathF.Cos(currentTime * wobbleSpeed.Z));
     }
 
     static void UpdateHead(Head head)

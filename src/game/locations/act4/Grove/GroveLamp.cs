@@ -4,7 +4,7 @@ namespace Clv;
 public class GroveLamp : VexelBehavior
 {
     /// <summary>Delay of the second follower in seconds, and how much of the amplitude fades per second.</summary>
-    const float Smoothing = 0.1f, AmplitudeDecay = 0.1f;
+    const float SmoothTime = 0.1f, AmplitudeDecay = 0.1f;
 
     public CharacterManager character;
     public Node wrist;
@@ -25,7 +25,7 @@ public class GroveLamp : VexelBehavior
     {
         var wristPosition = wrist.Position;
         positionDamped = Follow(positionDamped, wristPosition, ref positionVelocity, drag, Clock.Delta);
-        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, Smoothing);
+        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, SmoothTime);
         amplitude = MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1));
         amplitude = Motion.MoveTowards(amplitude, 0, AmplitudeDecay * Clock.Delta);
         node.SetPositionAndRotation(wristPosition, Rotations.LookRotation(character.node.Forward, (wristPosition + Axis.Up - positionDamped2).Normalized()) ?? node.Rotation);

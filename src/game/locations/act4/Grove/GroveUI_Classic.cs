@@ -97,7 +97,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     {
         Close();
         foreach (var conversation in conversations) StartCoroutine(conversation.CleanUp());
-        StartCoroutine(TimeUtils.Delay(() => node.Active = false, 2));
+        StartCoroutine(TimeUtils.Delay(() => node.IsActive = false, 2));
     }
 
     // ---- layout
@@ -138,7 +138,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     /// <summary>The arrow's position on a card for a character in that half of the screen.</summary>
     static float GetArrowPosition(Node target, float fallback, float halfStart) =>
-        target.Exists() ? Math.Clamp((Frame.GetOrCreate(target).GetViewportRect().Center.X - halfStart) * 2, 0, 1) : fallback;
+        target.Exists() ? Math.Clamp((Frame.GetOrCreate(target).GetViewportRect().Centre.X - halfStart) * 2, 0, 1) : fallback;
 
     void UpdateLayout()
     {

@@ -38,7 +38,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         void Configure(DialogWindowOptions options, WindowPlacement corner)
         {
             options.shiftView = false;
-            options.regularLayout = new WindowLayout { placement = corner, normalizedSize = new Vector2(0.5f), useMargin = Canvas.Width >= DialogWindowOptions.minWidth, useContentSize = false };
+            options.regularLayout = new WindowLayout { placement = corner, normalizedSize = new Vector2(0.5f), useMargin = Canvas.Width >= DialogWindowOptions.MinWidth, useContentSize = false };
             options.compactLayout = new WindowLayout { placement = edge, normalizedSize = new Vector2(0.5f, 1 - collapsedSize), useMargin = false, useContentSize = false };
         }
     }

@@ -9,14 +9,14 @@ public class LabDetailRange
     public bool Contains(float fieldOfView) => minFov <= fieldOfView && fieldOfView < maxFov;
 
     /// <summary>Returns whether any object has changed.</summary>
-    public bool SetActive(bool on)
+    public bool SetActive(bool isActive)
     {
-        active = on;
+        active = isActive;
         bool changed = false;
         foreach (var node in objects)
         {
-            if (node.Active == on) continue;
-            node.Active = on;
+            if (node.IsActive == isActive) continue;
+            node.IsActive = isActive;
             changed = true;
         }
         return changed;

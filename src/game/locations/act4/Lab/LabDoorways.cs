@@ -24,8 +24,8 @@ public class LabDoorways : VexelBehavior
 
     void Setup(bool showCat, bool showFurniture, bool drawCurtain, float front, float back)
     {
-        (cat.Active, furniture.Active, doorway.Active) = (showCat, showFurniture, !showFurniture);
-        (curtainOpen.Active, curtainDrawn.Active) = (!drawCurtain, drawCurtain);
+        (cat.IsActive, furniture.IsActive, doorway.IsActive) = (showCat, showFurniture, !showFurniture);
+        (curtainOpen.IsActive, curtainDrawn.IsActive) = (!drawCurtain, drawCurtain);
         (lightFrontIntensity, lightBackIntensity) = (front, back);
         GameStateManager.SetGameVar("temp:furniture-visible", showFurniture, true);
         GameStateManager.SetGameVar("temp:cat-visible", showCat, true);
@@ -35,7 +35,7 @@ public class LabDoorways : VexelBehavior
     protected override void Update()
     {
         var (front, back) = (lightFrontIntensity, lightBackIntensity);
-        if (furniture.Active && !curtainDrawn.Active)
+        if (furniture.IsActive && !curtainDrawn.IsActive)
         {
             // Dim the light on the player's side, so that the player character stands out against the other one.
             if (Marker.main.followerPosition.Z < 0) front *= BacklightFactor;

@@ -18,7 +18,7 @@ public class LabRaveravCatfood : VexelBehavior
     protected override void Create()
     {
         arm = new CarryingArm(Get<CharacterPlatformMovement>(), mixingTransform, "RaveravIdleCatfood", "RaveravWalkCatfood", "RaveravRunCatfood");
-        catfood.Active = false;
+        catfood.IsActive = false;
     }
 
     public void GrabCatfood() => weightTarget = 1;
@@ -28,6 +28,6 @@ public class LabRaveravCatfood : VexelBehavior
     {
         weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 30);
         arm.UpdateWeight(weight);
-        if (catfood.Active != (weight == 1)) catfood.Active = weight == 1;
+        if (catfood.IsActive != (weight == 1)) catfood.IsActive = weight == 1;
     }
 }

@@ -25,7 +25,7 @@ public class LabTapePlayer : VexelBehavior
     static SoundSource FindTape()
     {
         var clip = AudioEventManager.main.OrNull()?.clips.Find(entry => entry.name == "tape-loop")?.clip;
-        return clip == null ? null : Stage.All<SoundSource>().FirstOrDefault(candidate => candidate.clip == clip);
+        return clip == null ? null : Stage.FindAll<SoundSource>().FirstOrDefault(candidate => candidate.clip == clip);
     }
 
     float GetLoudness(float time)

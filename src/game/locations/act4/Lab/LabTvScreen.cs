@@ -4,7 +4,7 @@ namespace Clv;
 public class LabTvScreen : VexelBehavior
 {
     public string property = "_Albedo";
-    readonly Noise1 flicker = Waves.Triangle(), flutter = new(32);
+    readonly Noise1 flicker = Waves.CreateTriangle(), flutter = new(32);
     float baseLuminance;
 
     protected override void Start() => baseLuminance = myRenderer.material.GetFloat(property);

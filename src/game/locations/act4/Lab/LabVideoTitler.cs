@@ -39,15 +39,15 @@ public class LabVideoTitler : VexelBehavior
         loadTime = Clock.Time;
         digitRenderers = Array.ConvertAll(numbersDisplay, digit => digit.Get<Renderer>());
         foreach (var title in titlesGroup.Children) title.Get<Renderer>().enabled = false;
-        titleKnockout.Active = false;
+        titleKnockout.IsActive = false;
         SetTape("initial");
         Hide();
     }
 
     // ---- script methods
 
-    public void Show() => components.Active = visible = true;
-    public void Hide() => components.Active = visible = false;
+    public void Show() => components.IsActive = visible = true;
+    public void Hide() => components.IsActive = visible = false;
 
     public void SetTape(string name)
     {
@@ -73,14 +73,14 @@ public class LabVideoTitler : VexelBehavior
         renderer.enabled = true;
         title.Get<LocText>()?.TranslateText();
         if (renderer is SdfText text) text.Rebuild();
-        titleKnockout.Active = true;
+        titleKnockout.IsActive = true;
         titleKnockout.LocalScale = new Vector3(renderer.mesh.bounds.Size.X + TitleMargin, 1, 1);
     }
 
     public void ClearTitle()
     {
         if (currentTitle.Exists()) currentTitle.Get<Renderer>().enabled = false;
-        titleKnockout.Active = false;
+        titleKnockout.IsActive = false;
     }
 
     // ---- update

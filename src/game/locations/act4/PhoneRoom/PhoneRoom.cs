@@ -53,7 +53,7 @@ public class PhoneRoom : VexelBehavior
         phonesByName = phones.ToDictionary(p => p.name);
         recipientsByName = recipients.ToDictionary(r => r.name);
         phoneName = debugPhone.Length > 0 ? debugPhone : ChoosePhone();
-        PlacePhone(Templates.Make(phonesByName[phoneName].template));
+        PlacePhone(Templates.Create(phonesByName[phoneName].template));
         // Conversations mention the phone.
         GameStateManager.SetGameVar("temp:phone-room-phone", phoneName);
     }
@@ -79,13 +79,13 @@ public class PhoneRoom : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var recipient in recipients) recipient.root.Active = false;
+        foreach (var recipient in recipients) recipient.root.IsActive = false;
     }
 
     public void SetRecipient(string name)
     {
         var selected = recipientsByName[name];
-        foreach (var recipient in recipients) recipient.root.Active = recipient == selected;
+        foreach (var recipient in recipients) recipient.root.IsActive = recipient == selected;
     }
 
     protected override void Update()

@@ -11,14 +11,14 @@ public class PhoneRoomRavidaSwimming : VexelBehavior
     protected override void Create()
     {
         swimState = myAnimation.GetRequiredClip("SwimPath");
-        ravidaAnimation.node.Active = false;
+        ravidaAnimation.node.IsActive = false;
     }
 
     protected override void Update() => swimState.normalizedSpeed = speed;
 
     public void SwimAway()
     {
-        ravidaAnimation.node.Active = true;
+        ravidaAnimation.node.IsActive = true;
         ravidaAnimation["RavidaSwimming"].speed = strokeSpeed;
         swimState.normalizedTime = 0;
         myAnimation.Play("SwimPath");

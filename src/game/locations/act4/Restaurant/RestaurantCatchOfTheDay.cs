@@ -40,12 +40,12 @@ public class RestaurantCatchOfTheDay : VexelBehavior
     protected override void Start()
     {
         if (chaos) ChaoticallyGenerateCatch();
-        catches = [.. RestaurantHook.main.node.GetAllInChildren<RestaurantCatch>().Where(c => c.node.ActiveInScene)];
-        foreach (var hidden in catches) hidden.node.Active = false;
+        catches = [.. RestaurantHook.main.node.GetAllInChildren<RestaurantCatch>().Where(c => c.node.IsActiveInScene)];
+        foreach (var hidden in catches) hidden.node.IsActive = false;
         Material.Global.Set("_RestaurantCatchColor", colorLookup[color.ToString()]);
         catchofday = Array.Find(catches, c => c.species == species);
         if (catchofday == null) return;
-        catchofday.node.Active = true;
+        catchofday.node.IsActive = true;
         (catchofday.color, catchofday.size) = (color, size);
         catchofday.Configure();
     }

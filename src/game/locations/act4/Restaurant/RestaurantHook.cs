@@ -5,7 +5,7 @@ namespace Clv;
 public class RestaurantHook : VexelBehavior
 {
     /// <summary>Smoothing time of the second lagging point, in seconds.</summary>
-    const float FollowTime = 0.1f;
+    const float FollowSmoothTime = 0.1f;
     /// <summary>Decrease of the agitation per second.</summary>
     const float AmplitudeDecay = 0.1f;
 
@@ -37,7 +37,7 @@ public class RestaurantHook : VexelBehavior
         RestaurantSway.main.TransformAt(wrist.Position, out var position, out _);
         node.Position = position;
         positionDamped = AccelerateTowards(positionDamped, position, ref positionVelocity, drag, float.PositiveInfinity, -1, -1);
-        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, FollowTime);
+        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, FollowSmoothTime);
         amplitude = Motion.MoveTowards(MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1)), 0, AmplitudeDecay * Clock.Delta);
         node.Rotation = Rotations.LookRotation(sam.node.Forward, (position - positionDamped2 + Axis.Up).Normalized()) ?? node.Rotation;
 

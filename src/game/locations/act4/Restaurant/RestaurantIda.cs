@@ -7,6 +7,6 @@ public class RestaurantIda : VexelBehavior
 
     protected override void Start() => DisableTogo();
 
-    public void EnableTogo() => togoBag.Active = true;
-    public void DisableTogo() => togoBag.Active = false;
+    public void EnableTogo() => togoBag.IsActive = true;
+    public void DisableTogo() => togoBag.IsActive = false;
 }

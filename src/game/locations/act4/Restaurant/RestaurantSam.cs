@@ -38,7 +38,7 @@ public class RestaurantSam : VexelBehavior
 
     static void ShowHook(bool isVisible)
     {
-        if (RestaurantHook.main.Exists()) RestaurantHook.main.node.Active = isVisible;
+        if (RestaurantHook.main.Exists()) RestaurantHook.main.node.IsActive = isVisible;
     }
 
     protected override void Update() => dialogPauseFactor = GameSettings.main.textSpeed == "Sudden" ? 4 : 2;

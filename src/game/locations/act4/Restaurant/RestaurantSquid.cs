@@ -21,7 +21,7 @@ public class RestaurantSquid : RestaurantCatch
         base.Create();
         foreach (var arm in node.Find("Armature/Head").Children)
         {
-            Node[] segments = [.. arm.SelfAndDescendants()];
+            Node[] segments = [.. arm.GetSelfAndDescendants()];
             var rest = Array.ConvertAll(segments, s => s.LocalRotation);
             tentacles.Add(new Tentacle { segments = segments, extended = arm.name.StartsWith("Long", StringComparison.Ordinal), restRotations = rest, lastRotations = [.. rest] });
         }

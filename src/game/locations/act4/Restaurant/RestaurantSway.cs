@@ -33,7 +33,7 @@ public class RestaurantSway : VexelBehavior
     protected override void Start()
     {
         // Shaders move the characters, so they can be visible while their bounds at rest are not.
-        foreach (var body in Stage.All<SkinnedMesh>()) body.neverCulled = true;
+        foreach (var body in Stage.FindAll<SkinnedMesh>()) body.neverCulled = true;
     }
 
     /// <summary>Updates the values once per frame, at the first call.</summary>

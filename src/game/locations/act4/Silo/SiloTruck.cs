@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>The truck on the barge, with running engine and hazard lights.</summary>
-public class SiloTruck : BlinkingVehicle
+public class SiloTruck : FlashingVehicle
 {
     public GlowSprite[] hazards = [];
     public float rumbleAmplitude = 1;

@@ -22,7 +22,7 @@ public class TikiBell : VexelBehavior
         bool isRinging = myAudioSource.isPlaying;
         if (isRinging) handset.LocalPosition = new Vector3(0, ShakeHeight * MathF.Abs(MathF.Sin(Clock.Time * 40)), 0);
         if (isRinging == wasRinging) return;
-        wasRinging = bell.Active = isRinging;
+        wasRinging = bell.IsActive = isRinging;
         GameStateManager.SetGameVar("temp:phone-rings", isRinging);
         if (isRinging) Subtitler.main.LocAndShowCaption("[phone ringing]", "Captions.json|96");
         else GameStateManager.SetGameVar("temp:missed-call", calls.state != TikiPatchIncomingCall.CallState.Talking);

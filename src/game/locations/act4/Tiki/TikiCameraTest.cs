@@ -16,7 +16,7 @@ public class TikiCameraTest : VexelBehavior
     {
         node.Position = Maths.AccelerateTowards(node.Position, Marker.main.followerPosition, ref positionVelocity, Marker.main.followerMaxSpeed);
         if (InputHelp.CurrentGamepad == null) return;
-        if (Devices.Keyboard(Key.Space).WentDown) pivot.LocalEuler = initialPivotEulers;
+        if (Devices.GetKey(Key.Space).WentDown) pivot.LocalEuler = initialPivotEulers;
         else
         {
             var look = Gamepad.actions.Look.Value;

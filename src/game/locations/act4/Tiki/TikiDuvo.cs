@@ -25,7 +25,7 @@ public class TikiDuvo : VexelBehavior
     {
         for (int i = 0; i < mobilityNoise.size; i++) mobilityNoise.samples[i] = SharedRandom.Value < 0.5f ? 0 : 1;
         manager = Get<CharacterManager>();
-        waypoints = [.. waypointGroup.SelfAndDescendants()];
+        waypoints = [.. waypointGroup.GetSelfAndDescendants()];
         ChooseWaypoint();
         manager.holdPosition = false;
         heading = (node.Forward with { Y = 0 }).Normalized();
@@ -42,14 +42,14 @@ public class TikiDuvo : VexelBehavior
 
     protected override void Update()
     {
-        var (platform, agent, position, now) = (manager.platform, manager.agent, node.Position, Clock.Time);
+        var (platform, agent, position, time) = (manager.platform, manager.agent, node.Position, Clock.Time);
         float distance = Vector3.Distance(position, nextPosition);
-        float headingOffset = Math.Clamp(distance / platform.maxSpeed, 0, 1) * (2 * headingNoise.Cubic(now * headingNoiseSpeed) - 1) * headingNoiseAmplitude * platform.mobility;
+        float headingOffset = Math.Clamp(distance / platform.maxSpeed, 0, 1) * (2 * headingNoise.Cubic(time * headingNoiseSpeed) - 1) * headingNoiseAmplitude * platform.mobility;
         var targetHeading = Rotations.FromAxisAngle(Axis.Up, headingOffset).Rotate(((nextWaypoint.Position - position) with { Y = 0 }).Normalized());
         // He turns up to twice as fast when he is slow.
         float maxTurn = (2 - Math.Clamp(agent.speed / platform.maxSpeed, 0, 1)) * Clock.Delta * turnSpeed * 180 / MathF.PI;
         heading = Rotations.FromAxisAngle(Axis.Up, Math.Clamp(Rotations.SignedAngle(heading, targetHeading, Axis.Up), -maxTurn, maxTurn)).Rotate(heading);
-        platform.mobility = Motion.MoveTowards(platform.mobility, mobilityNoise.Cosine(now * mobilityNoiseSpeed), 4 * Clock.Delta);
+        platform.mobility = Motion.MoveTowards(platform.mobility, mobilityNoise.Cosine(time * mobilityNoiseSpeed), 4 * Clock.Delta);
 
         bool crossesInlet = nextPosition.Z < InletZ && position.Z < InletZ && nextPosition.X < 0 != position.X < 0;
         agent.destination = crossesInlet ? nextPosition : position + heading * (platform.maxSpeed + 1);

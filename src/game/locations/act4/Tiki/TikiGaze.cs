@@ -27,8 +27,8 @@ public class TikiGaze : VexelBehavior
 
     protected override void Update()
     {
-        double now = Clock.Time * gazeSpeed;
-        defaultPoi.LocalPosition = defaultPoiPosition + gazeAmplitude * (2 * new Vector3(poiNoiseX.Cubic(now), poiNoiseY.Cubic(now), poiNoiseZ.Cubic(now)) - Vector3.One);
+        double time = Clock.Time * gazeSpeed;
+        defaultPoi.LocalPosition = defaultPoiPosition + gazeAmplitude * (2 * new Vector3(poiNoiseX.Cubic(time), poiNoiseY.Cubic(time), poiNoiseZ.Cubic(time)) - Vector3.One);
         poi.manual = !haveAttention;
         if (poi.manual) poi.poi = defaultPoi;
     }

@@ -9,6 +9,6 @@ public class TikiPlayerStartPositionSaver : VexelBehavior
     void SavePosition()
     {
         if (!Marker.main.follower.Exists()) return;
-        GameStateManager.SetGameVar("tiki-player-position", TransformUtils.GetNearest(Marker.main.follower.node, [.. node.SelfAndDescendants()]).name, true);
+        GameStateManager.SetGameVar("tiki-player-position", TransformUtils.GetNearest(Marker.main.follower.node, [.. node.GetSelfAndDescendants()]).name, true);
     }
 }

@@ -40,11 +40,11 @@ public class TikiRaverav : VexelBehavior
     public void ToggleFlashlight() => SetFlashlight(!flashlightEnabled);
 
     /// <summary>While the flashlight is on, Raverav keeps facing what she lights. Otherwise she turns to the camera when she stops.</summary>
-    void SetFlashlight(bool on)
+    void SetFlashlight(bool isOn)
     {
-        weightTarget = on ? 1 : 0;
+        weightTarget = isOn ? 1 : 0;
         // Also in the saved state, which is restored after a scripted walk.
-        platform.autoRotate = Get<CharacterManager>().stateStack.Peek().platformAutoRotate = !on;
+        platform.autoRotate = Get<CharacterManager>().stateStack.Peek().platformAutoRotate = !isOn;
     }
 
     void OnTriggerEnter(Collider other)

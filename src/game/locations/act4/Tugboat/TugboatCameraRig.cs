@@ -6,7 +6,7 @@ public partial class TugboatCameraRig : VexelBehavior
     /// <summary>Acceleration and top speed of <see cref="playerDamped"/>, in metres per second squared and per second.</summary>
     const float Acceleration = 2, TopSpeed = 2;
     /// <summary>Delay of the camera's rotation in seconds, and its limit in degrees per second.</summary>
-    const float TurnTime = 0.5f, TurnSpeed = 30;
+    const float TurnSmoothTime = 0.5f, TurnSpeed = 30;
     const float ZoomAcceleration = 0.1f;
     /// <summary>Multiplies the speed at which the camera leaves the recording view.</summary>
     const float RecordExitFactor = 3;
@@ -132,7 +132,7 @@ public partial class TugboatCameraRig : VexelBehavior
 
         Vector3 damped = playerDamped.LocalEuler, final = playerFinal.LocalEuler;
         float yaw = final.Y + Maths.DeflectionAngle(damped.Y - final.Y);
-        final.Y = Maths.DampedSpring(final.Y, yaw, ref rotationVelocity, TurnTime, TurnSpeed, Clock.Delta);
+        final.Y = Maths.DampedSpring(final.Y, yaw, ref rotationVelocity, TurnSmoothTime, TurnSpeed, Clock.Delta);
         playerFinal.LocalEuler = damped with { Y = final.Y };
         playerFinal.LocalPosition = playerDamped.LocalPosition with { X = hullExtentX * Vector3.Dot(playerFinal.Forward, Axis.Right) };
     }

@@ -10,18 +10,18 @@ public class TugboatDebug : VexelBehavior
     protected override void Start()
     {
         DebugManager.AddKey(Key.I, ToggleFog);
-        DebugManager.AddKey(Key.O, () => mist.Active = !mist.Active);
+        DebugManager.AddKey(Key.O, () => mist.IsActive = !mist.IsActive);
         DebugManager.AddKey(Key.D, LogTransparentRenderers);
     }
 
     static void ToggleFog()
     {
-        if (Stage.All<Atmosphere>(true).FirstOrDefault() is { } atmosphere) atmosphere.enabled = !atmosphere.enabled;
+        if (Stage.FindAll<Atmosphere>(true).FirstOrDefault() is { } atmosphere) atmosphere.enabled = !atmosphere.enabled;
     }
 
     static void LogTransparentRenderers()
     {
-        foreach (var renderer in Stage.All<Renderer>().Where(r => r.enabled))
+        foreach (var renderer in Stage.FindAll<Renderer>().Where(r => r.enabled))
             foreach (var material in renderer.SharedMaterials)
                 if (material.name.Contains("Transparent") || material.name.Contains("Additive") || material.queue > LastOpaqueQueue) DebugManager.Log(renderer.node.Path);
     }

@@ -8,7 +8,7 @@ public class TugboatEyelids : VexelBehavior
 
     /// <summary>The hint in the Modern style, in front of the camera, and in the Classic style, on the screen.</summary>
     public Node hint, classicHint;
-    float closedTime;
+    float closedDuration;
 
     protected override void LateUpdate()
     {
@@ -16,7 +16,7 @@ public class TugboatEyelids : VexelBehavior
         float open = Lerp.EaseInOut(0, 0.22f, wakeProgress, 0, 0.04f) - Lerp.EaseInOut(0, 0.2f, wakeProgress, 0.05f, 0.03f) + Lerp.EaseInOut(0, 1.2f, wakeProgress, 0.09f, 0.22f);
         myRenderer.enabled = open < 1.2f;
         myRenderer.material.Set("_Open", open);
-        closedTime = wakeProgress == 0 ? closedTime + Clock.Delta : 0;
-        hint.Active = classicHint.Active = closedTime > HintDelay;
+        closedDuration = wakeProgress == 0 ? closedDuration + Clock.Delta : 0;
+        hint.IsActive = classicHint.IsActive = closedDuration > HintDelay;
     }
 }

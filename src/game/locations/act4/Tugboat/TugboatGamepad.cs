@@ -18,8 +18,8 @@ public class TugboatGamepad : VexelBehavior
     protected override void Update()
     {
         if (!Gamepad.enabled || !Stick.main.Exists() || !Marker.main.Exists() || InputManager.main.escaped || InputManager.main.locked) return;
-        if (!TugboatStaging.main.interior) MoveMarker(Rig.playerClamped.Position, AlongDeck);
-        else if (rail.Exists()) MoveMarker(Rig.player.Position, AlongRail);
+        if (!TugboatStaging.main.interior) MoveMarker(Rig.playerClamped.Position, MoveAlongDeck);
+        else if (rail.Exists()) MoveMarker(Rig.player.Position, MoveAlongRail);
         else Stick.main.mode = StickMode.WorldMarker;
     }
 
@@ -43,9 +43,9 @@ public class TugboatGamepad : VexelBehavior
         }
     }
 
-    Vector3 AlongDeck(Vector3 from, Vector2 stick, float distance) => from - (Rig.playerClamped.Right * stick.X + Rig.playerClamped.Forward * stick.Y) * distance;
+    Vector3 MoveAlongDeck(Vector3 from, Vector2 stick, float distance) => from - (Rig.playerClamped.Right * stick.X + Rig.playerClamped.Forward * stick.Y) * distance;
 
-    Vector3 AlongRail(Vector3 from, Vector2 stick, float distance)
+    Vector3 MoveAlongRail(Vector3 from, Vector2 stick, float distance)
     {
         var sidewaysStick = stick * (Vector2.One - rail.direction);
         return rail.Offset(from, Vector2.Dot(rail.direction, stick) * distance) - (Rig.playerClamped.Right * sidewaysStick.X + Rig.playerClamped.Forward * sidewaysStick.Y) * distance;

@@ -11,7 +11,7 @@ public class TugboatHullCull : VexelBehavior
     protected override void LateUpdate()
     {
         bool isOpen = TugboatStaging.main.peel > FullyPeeled, isSeenFromPort = Camera.Main.node.Position.X < 0;
-        port.Active = !(isOpen && isSeenFromPort);
-        starboard.Active = !(isOpen && !isSeenFromPort);
+        port.IsActive = !(isOpen && isSeenFromPort);
+        starboard.IsActive = !(isOpen && !isSeenFromPort);
     }
 }

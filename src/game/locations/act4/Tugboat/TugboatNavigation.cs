@@ -16,7 +16,7 @@ public class TugboatNavigation : VexelBehavior
     public void OnUsedDeckDoor()
     {
         bool isInside = GameStateManager.CheckCondition("temp:tugboat-inside");
-        foreach (var target in deckNavTargets) target.Active = !isInside;
-        foreach (var target in insideNavTargets) target.Active = isInside;
+        foreach (var target in deckNavTargets) target.IsActive = !isInside;
+        foreach (var target in insideNavTargets) target.IsActive = isInside;
     }
 }

@@ -28,8 +28,8 @@ public partial class TugboatStaging : VexelBehavior
 
     protected override void Create()
     {
-        tints = Stage.All<CharacterTintCameraTrigger>();
-        agents = Stage.All<NavAgent>();
+        tints = Stage.FindAll<CharacterTintCameraTrigger>();
+        agents = Stage.FindAll<NavAgent>();
         Material.Global.Set("_TugboatMistSpeed", mistSpeed);
     }
 
@@ -137,22 +137,22 @@ public partial class TugboatStaging : VexelBehavior
     void UpdateSideRoots()
     {
         float x = Camera.Main.node.Position.X;
-        if (x < 0 && !portRoot.Active) portRoot.Active = true;
-        else if (x > 0 && portRoot.Active) portRoot.Active = false;
-        if (portRoot.Active == starboardRoot.Active) starboardRoot.Active = !portRoot.Active;
+        if (x < 0 && !portRoot.IsActive) portRoot.IsActive = true;
+        else if (x > 0 && portRoot.IsActive) portRoot.IsActive = false;
+        if (portRoot.IsActive == starboardRoot.IsActive) starboardRoot.IsActive = !portRoot.IsActive;
     }
 
     void UpdateLowerRoots()
     {
-        if (peel > 0 && !lowerRoot.Active) SetLowerRootsActive(true, "tugboat-peeled");
-        else if (peel == 0 && lowerRoot.Active) SetLowerRootsActive(false, "tugboat-unpeeled");
+        if (peel > 0 && !lowerRoot.IsActive) SetLowerRootsActive(true, "tugboat-peeled");
+        else if (peel == 0 && lowerRoot.IsActive) SetLowerRootsActive(false, "tugboat-unpeeled");
     }
 
     void SetLowerRootsActive(bool active, string eventName)
     {
         EventManager.TriggerEvent(eventName);
         GameStateManager.SetGameVar("temp:tugboat-peeled", active, true);
-        lowerRoot.Active = portLowerRoot.Active = starboardLowerRoot.Active = active;
+        lowerRoot.IsActive = portLowerRoot.IsActive = starboardLowerRoot.IsActive = active;
     }
 
     void UpdateMist()

@@ -21,7 +21,7 @@ public class TugboatToggle : VexelBehavior
 
     void Show(bool isPresent)
     {
-        foreach (var target in enabledObjects) target.Active = isPresent;
-        foreach (var target in disabledObjects) target.Active = !isPresent;
+        foreach (var target in enabledObjects) target.IsActive = isPresent;
+        foreach (var target in disabledObjects) target.IsActive = !isPresent;
     }
 }

@@ -3,10 +3,10 @@ namespace Clv.RadioClassic;
 // Layout of the radio window, which depends on the size of its labels.
 public partial class RadioWindow
 {
-    const float switchSpeed = 8;
+    const float SwitchSpeed = 8;
     /// <summary>Space for switches and knob on each side of the labels, in glyph widths.</summary>
-    const float columnsBesideLabels = 16;
-    const int minTextScale = -3;
+    const float ColumnsBesideLabels = 16;
+    const int MinTextScale = -3;
 
     Renderer window_r, glow_r;
     Node offset, window, glow, band_g, band_t, band_b, band_m, band_k, power_g, power_t, power_b, power_m, power_k, marker, tune;
@@ -59,7 +59,7 @@ public partial class RadioWindow
             labels.render.cell = default;
             labels.render.cell = glyph = labels.GetCharSize("M");
             extent = labels.render.Measure() / 2;
-            if (extent.X + columnsBesideLabels * glyph.X <= View.width * 0.495f || labels.scale == minTextScale) break;
+            if (extent.X + ColumnsBesideLabels * glyph.X <= View.width * 0.495f || labels.scale == MinTextScale) break;
         }
         isMeasuring = false;
     }
@@ -68,8 +68,8 @@ public partial class RadioWindow
 
     void Layout()
     {
-        time_b = Motion.MoveTowards(time_b, (int)Radio.main.band, switchSpeed * Clock.Delta);
-        time_p = Motion.MoveTowards(time_p, Radio.main.power ? 1 : 0, switchSpeed * Clock.Delta);
+        time_b = Motion.MoveTowards(time_b, (int)Radio.main.band, SwitchSpeed * Clock.Delta);
+        time_p = Motion.MoveTowards(time_p, Radio.main.power ? 1 : 0, SwitchSpeed * Clock.Delta);
         Vector2 frag = View.frag, g = glyph * frag.Y, e = extent * frag.Y;
         float aspect = frag.X / frag.Y, glyphWidth = glyph.X * frag.X;
         // Lengths are in screen heights, in both directions.
@@ -103,7 +103,7 @@ public partial class RadioWindow
         window_r.material.Set("_Alpha", alpha);
         glow_r.material.Set("_Alpha", alpha);
         glow.LocalScale = new Vector3(20 * g.X + e.X, 5 * g.Y + e.Y, 0);
-        window.LocalScale = new Vector3(columnsBesideLabels * g.X + e.X, 2 * g.Y + e.Y, 1);
+        window.LocalScale = new Vector3(ColumnsBesideLabels * g.X + e.X, 2 * g.Y + e.Y, 1);
     }
 
     static void PlacePart(Node part, float x, Vector3 size)
@@ -112,10 +112,10 @@ public partial class RadioWindow
         part.LocalScale = size;
     }
 
-    static void PlaceTrigger(ScreenTrigger part, float x, Vector2 half)
+    static void PlaceTrigger(ScreenTrigger part, float x, Vector2 halfSize)
     {
         part.node.LocalPosition = new Vector3(x, 0, part.node.LocalPosition.Z);
-        (part.min, part.max) = (-half, half);
+        (part.min, part.max) = (-halfSize, halfSize);
     }
 
     static void PlaceSocket(Node top, Node bottom, Node centre)

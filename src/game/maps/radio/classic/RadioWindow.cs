@@ -3,7 +3,7 @@ namespace Clv.RadioClassic;
 /// <summary>The radio in the Classic style: a small typed panel with two switches, two frequency scales with one needle, and a knob.</summary>
 public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
-    const float fadeSpeed = 8;
+    const float FadeSpeed = 8;
     /// <summary>The numbers have equal distances. They are closer together at the lower end of the AM scale, which is quadratic.</summary>
     public static readonly string labelText = "AM  530  580  700  880  1200  1700  kHz\n\nFM  87  90  93  95  99 102 104 108  MHz";
 
@@ -70,8 +70,8 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 
     protected override IHint CreateHint()
     {
-        var (centre, half) = (new Vector2(Selected.node.Position.X, Selected.node.Position.Y), Selected.GetSize() / 2);
-        var frame = Hint.Drop(Rect.Between(centre - half, centre + half));
+        var (centre, halfSize) = (new Vector2(Selected.node.Position.X, Selected.node.Position.Y), Selected.GetSize() / 2);
+        var frame = Hint.Drop(Rect.Between(centre - halfSize, centre + halfSize));
         frame.primary = frame.pressed = ColorTheme.primary;
         return frame;
     }
@@ -83,13 +83,13 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
         UpdateGamepad(visible && alpha == 1);
         // Documents that were opened over the radio unlock the stick when they close.
         if (visible) Stick.locked = true;
-        alpha = Motion.MoveTowards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, visible ? 1 : 0, FadeSpeed * Clock.Delta);
         Material.Global.Set("_RadioAlpha", alpha);
         labels.render.colour = ColorTheme.primary with { A = alpha };
         trigger_o.enabled = alpha > 0;
-        if (offset.Active != alpha > 0)
+        if (offset.IsActive != alpha > 0)
         {
-            offset.Active = alpha > 0;
+            offset.IsActive = alpha > 0;
             if (alpha > 0) Layer.Increment(Layer.Widgets);
             else Layer.Decrement(Layer.Widgets);
         }

@@ -4,15 +4,15 @@ namespace Clv.RadioModern;
 public class RadioLamp : Behaviour
 {
     /// <summary>Smoothing times, in seconds.</summary>
-    const float warmUpTime = 0.35f, eyeTime = 0.08f;
+    const float WarmUpSmoothTime = 0.35f, EyeSmoothTime = 0.08f;
 
     float lamp, lampVelocity, eye, eyeVelocity;
 
     protected override void Update()
     {
         var radio = Radio.main;
-        lamp = Maths.DampedSpring(lamp, radio.power ? 1 : 0, ref lampVelocity, warmUpTime);
-        eye = Maths.DampedSpring(eye, 1 - radio.targetDeadAirVolume, ref eyeVelocity, eyeTime);
+        lamp = Maths.DampedSpring(lamp, radio.power ? 1 : 0, ref lampVelocity, WarmUpSmoothTime);
+        eye = Maths.DampedSpring(eye, 1 - radio.targetDeadAirVolume, ref eyeVelocity, EyeSmoothTime);
         Material.Global.Set("_RadioLamp", lamp);
         Material.Global.Set("_RadioEye", eye);
     }

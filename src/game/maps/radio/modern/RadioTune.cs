@@ -3,7 +3,7 @@ namespace Clv.RadioModern;
 /// <summary>The tuning knob. One revolution covers the whole dial, and a short press starts the search for the next station.</summary>
 public class RadioTune : VexelBehavior
 {
-    const float maxPressDuration = 0.25f;
+    const float MaxPressDuration = 0.25f;
 
     public Node knobTransform;
     public bool isRotating;
@@ -31,7 +31,7 @@ public class RadioTune : VexelBehavior
 
     void OnPointerRelease()
     {
-        if (isRotating && drag.duration < maxPressDuration) Radio.main.Autoscan();
+        if (isRotating && drag.duration < MaxPressDuration) Radio.main.Autoscan();
         isRotating = false;
     }
 

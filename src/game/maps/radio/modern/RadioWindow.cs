@@ -3,7 +3,7 @@ namespace Clv.RadioModern;
 /// <summary>The radio in the Modern style. Its model stands at the world's origin, in front of a camera of its own.</summary>
 public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
-    const float fadeSpeed = 8;
+    const float FadeSpeed = 8;
     public static readonly string alphaProperty = "_RadioAlpha";
 
     public Camera uiCamera;
@@ -22,7 +22,7 @@ public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
         allTextMeshes = node.GetAllInChildren<SdfText>();
         Material.Global.Set(alphaProperty, 0);
         ApplyScale();
-        rootTransform.Active = false;
+        rootTransform.IsActive = false;
         ModernSettings.scaleUpdated += ApplyScale;
     }
 
@@ -94,16 +94,16 @@ public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
     protected override void Update()
     {
         lastAlpha = alpha;
-        alpha = Motion.MoveTowards(alpha, isOpened ? 1 : 0, fadeSpeed * Clock.Delta);
+        alpha = Motion.MoveTowards(alpha, isOpened ? 1 : 0, FadeSpeed * Clock.Delta);
         if (alpha > 0 && lastAlpha == 0)
         {
             Layer.Increment(Layer.Widgets);
-            rootTransform.Active = true;
+            rootTransform.IsActive = true;
         }
         if (alpha == 0 && lastAlpha > 0)
         {
             Layer.Decrement(Layer.Widgets);
-            rootTransform.Active = false;
+            rootTransform.IsActive = false;
         }
         if (alpha != lastAlpha)
             foreach (var text in allTextMeshes) text.colour = Colour.White.Faded(alpha);

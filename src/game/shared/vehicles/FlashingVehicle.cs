@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>A vehicle that stands with its engine running and its hazard lights blinking.</summary>
-public abstract class BlinkingVehicle : IdlingVehicle
+/// <summary>A vehicle that stands with its engine running and its hazard lights flashing.</summary>
+public abstract class FlashingVehicle : IdlingVehicle
 {
-    /// <summary>Blinks per second.</summary>
+    /// <summary>Flashes per second.</summary>
     public float hazardsTimeScale = 1;
-    /// <summary>1 at each blink, then fading to 0.</summary>
+    /// <summary>1 at each flash, then fading to 0.</summary>
     public float hazardIntensity;
 
     protected abstract void SetHazardLights(float strength);
 
-    protected override void Start() => StartCoroutine(Blink());
+    protected override void Start() => StartCoroutine(Flash());
 
-    IEnumerator<Wait> Blink()
+    IEnumerator<Wait> Flash()
     {
         while (true)
         {
