@@ -122,6 +122,16 @@ public class DistilleryTourTests : PlayerStage
         Assert.Equal("Last lamp", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
     }
 
+    /// <summary>Returning the hard hats has moved the shuttle beyond the barrier, but not the characters.</summary>
+    [Fact]
+    public void ResumingAfterReturnOfHardhatsKeepsCharactersInsideBarrier()
+    {
+        EnterScene("Distillery", AfterTour.Replace("Parked", "Last lamp"));
+        Stage.Play(1);
+        Assert.Equal("Last lamp", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
+        foreach (string name in (string[])["/Vidizazov", "/Ravida", "/Raverav"]) Assert.InRange(Stage.Find(name).Position.X, 0, 10);
+    }
+
     /// <summary>The wipers finish their stroke, and Vidizazov gets out, before the truck is no longer updated.</summary>
     [Fact]
     public void TruckTourEndsAfterVidizazovHasLeftCab()

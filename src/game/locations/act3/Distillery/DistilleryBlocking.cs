@@ -31,7 +31,7 @@ public partial class DistilleryBlocking : VexelBehavior
         if (GameStateManager.CheckCondition("distillery-saw-carts", false))
         {
             bool isParked = GameStateManager.GetGameVar("distillery-shuttle-waypoint").stringValue == "Parked";
-            if (isParked || !DistilleryShuttleWaypoint.RestoreFromGameVars()) WarpToCarts();
+            if (isParked || !DistilleryShuttleWaypoint.RestoreFromGameVars() || DistilleryEnding.IsShuttleRemoved) WarpToCarts();
             else WarpToShuttle();
         }
         // The shuttle is the next destination after the hard hats.

@@ -5,6 +5,8 @@ public partial class DistilleryEnding : VexelBehavior
 {
     /// <summary>Seconds after "return-hardhats" until the camera no longer shows the altar.</summary>
     const float OutOfViewDuration = 2;
+    /// <summary>Waypoint beyond the barrier, to which a shuttle in front of the altar is moved.</summary>
+    const string RemovedShuttleWaypoint = "Last lamp";
 
     [Singleton] public static DistilleryEnding main;
 
@@ -61,6 +63,8 @@ public partial class DistilleryEnding : VexelBehavior
     void OnEndTourEndConversation() => AllowEnding();
 
     static bool IsShuttleAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
+    /// <summary>Whether the shuttle has been moved away from the altar, without the characters.</summary>
+    public static bool IsShuttleRemoved => IsMet("distillery-returned-hardhats") && DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == RemovedShuttleWaypoint;
 
     /// <summary>A shuttle in front of the altar would hide the ending, and players who leave it there would start the ending at once:
     /// then the hard hats have to be returned first.</summary>
@@ -82,7 +86,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnHardhatsReturned()
     {
-        if (IsShuttleAtAltar) DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
+        if (IsShuttleAtAltar) DistilleryShuttleWaypoint.GetWaypointByName(RemovedShuttleWaypoint)?.Restore();
         endingAllowed = true;
     }
 
