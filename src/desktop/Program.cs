@@ -21,7 +21,9 @@ if (options.WantsHelp)
 if (options.Components != null)
 {
     Clv.Game.Prepare();
-    foreach (string component in Clv.ComponentReference.Find(options.Components)) Console.WriteLine(component);
+    var components = Clv.ComponentReference.Find(options.Components).ToList();
+    if (components.Count == 0) Console.Error.WriteLine($"No component has \"{options.Components}\" in its name or summary");
+    foreach (string component in components) Console.WriteLine(component);
     return 0;
 }
 

@@ -59,7 +59,7 @@ public abstract class TestStage : IDisposable
     {
         Stage.Reset();
         Log.Written -= CollectErrors;
-        Assert.True(errors.Count == 0, string.Join("\n", errors));
+        Assert.True(errors.Count == 0, string.Join("\n", errors.Distinct()));
         GC.SuppressFinalize(this);
     }
 }

@@ -19,7 +19,7 @@ try
             case "--touch": touch = Options.ParseNumber(Next()); break;
             // An output path that cannot be written has to fail now, not after half an hour of playing.
             case "--pictures": Directory.CreateDirectory(folder = Next()); break;
-            case "--words": checksLayout = true; break;
+            case "--layout": checksLayout = true; break;
             case "--sound": File.Create(sound = Next()).Dispose(); break;
             case ['-', '-', ..]: throw new ArgumentException($"Unknown option \"{name}\"");
             default: files.Add(File.Exists(name) ? name : throw new ArgumentException($"There is no file \"{name}\"")); break;
@@ -29,7 +29,17 @@ try
 }
 catch (Exception failure) when (failure is ArgumentException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine($"{failure.Message}\n\ndotnet run --project tests/walk -- FILE... [--style STYLE] [--language LANGUAGE] [--touch SECONDS] [--pictures FOLDER] [--words] [--sound FILE]");
+    Console.Error.WriteLine($"""
+        {failure.Message}
+
+        dotnet run --project tests/walk -- FILE... [OPTIONS]
+        --style STYLE        play in the Classic or Modern style, unless the file selects one
+        --language LANGUAGE  play in this language
+        --touch SECONDS      play with a finger, and let each tap take this long
+        --pictures FOLDER    save the screenshots
+        --layout             count how often dialog windows cover a speaker or the player character; with --pictures, save examples
+        --sound FILE.wav     record the sound, and list when each sound starts and ends
+        """);
     return 2;
 }
 Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);

@@ -138,7 +138,8 @@ public sealed partial class Walk
 
     void CollectErrors(LogKind kind, string text)
     {
-        if (kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) errors.Add(text);
+        // An error may recur in every frame.
+        if ((kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) && !errors.Contains(text)) errors.Add(text);
     }
 
     void RunStep(string step, int number)

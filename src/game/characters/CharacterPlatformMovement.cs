@@ -12,6 +12,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     /// <summary>Distances in metres and speeds in metres per second below this value are invisible.</summary>
     const float MinVisibleMovement = 0.01f;
 
+    /// <summary>Applies to walking and running.</summary>
     public float movementSpeedFactor = 1;
     /// <summary>0 only allows walking, 1 also running.</summary>
     public float mobility = 1;
@@ -21,7 +22,9 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float modulationSpeed = 0.5f;
     public float modulationAngleThreshold = 90;
     public Vector2 modulationDistanceRange = new(2, 8);
+    /// <summary>Walking speed, in metres per second.</summary>
     public float minSpeed = 1.5f;
+    /// <summary>Running speed, in metres per second.</summary>
     public float maxSpeed = 5;
     /// <summary>The character runs if the remaining distance is greater than this, in metres.</summary>
     public float runThreshold = 2;

@@ -48,6 +48,7 @@ public partial class GameSettings
     public bool captionAutoAdvance;
     /// <summary>In frames per second. -1 stands for the default of 60.</summary>
     public int targetFrameRate = -1;
+    /// <summary>Classic only: texts use the reduced effects of their <see cref="TextData"/>. Can only be changed in the settings file.</summary>
     public bool reducedTextEffects;
     public bool onscreenMainMenuButton;
     public int lastSaveSlot;

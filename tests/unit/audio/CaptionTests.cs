@@ -28,7 +28,7 @@ public class CaptionTests : InterfaceStage
     [InlineData("english", 1024, 576)]
     [InlineData("german", 3840, 2160)]
     [InlineData("arabic", 1024, 768)]
-    public void LongCaptionStaysOnScreen(string language, int width, int height)
+    public void LongCaptionFitsOnScreen(string language, int width, int height)
     {
         Devices.Display.Resize(width, height);
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);

@@ -412,7 +412,7 @@ public class ClassicWindowTests : InterfaceStage
 
     [Theory]
     [InlineData("english", 1920, 1080), InlineData("german", 720, 1280), InlineData("english", 640, 480), InlineData("german", 3840, 2160)]
-    public void LongCaptionStaysOnScreen(string language, int width, int height)
+    public void LongCaptionFitsOnScreen(string language, int width, int height)
     {
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
         var caption = ShowCaption(string.Join(" ", Enumerable.Repeat("The river goes under the road", 6)));

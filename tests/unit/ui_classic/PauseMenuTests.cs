@@ -397,7 +397,7 @@ public class PauseMenuTests : StoryStage
                 classicTexts.AddRange([(menu.title_tid, menu.title), .. menu.widgets.Select(row => (row.tid, row.text))]);
         classicTexts.AddRange(Resources.Find<TextAsset>("PopupText").Xml.Elements().Select(page => (page.Attribute("tid").Value, LocUtility.GetPage(page.Attribute("name").Value))));
         foreach (var (tid, text) in classicTexts)
-            if (tid != "") Assert.Equal(modern[tid], text);
+            if (tid != "") Assert.Equal(modern.GetValueOrDefault(tid, $"The Modern style has no text \"{tid}\""), text);
     }
 
     /// <summary>Arabic needs two pages, because its lines are taller.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A text and its duration in seconds. With infinity it stays until its layer changes or a more important layer has a line.</summary>
+/// <summary>A text and its duration in seconds. With infinity it stays until its layer changes or a more important layer has a line. The gap is stored, but not used.</summary>
 public record SubtitleLine(string text, float time, float gap);
 
 /// <summary>One of four layers that compete for the caption. It holds at most one line.</summary>
@@ -8,6 +8,7 @@ public class SubtitleLayer(string name)
 {
     public readonly string name = name;
     public int suppressions;
+    /// <summary>Stored, but not used.</summary>
     public float speed = 8;
     public SubtitleLine line;
     /// <summary>Whether the layer has changed since <see cref="Subtitler"/> last checked.</summary>

@@ -19,12 +19,16 @@ public class DialogAction : ActorAction
     public string actorStartConversationEvent = "";
 
     public bool classicWindowNoArrow;
+    /// <summary>In columns and lines; -1 depends on the screen.</summary>
     public int classicWindowWidth = -1, classicWindowHeight = -1;
     public TextWindow.Placement classicWindowPlacement;
     public TextWindow.Locking classicWindowLocking;
+    /// <summary>Uses <see cref="classicWindowPosition"/> instead of looking for a free area.</summary>
     public bool classicWindowManualPositioning;
     public Node classicWindowTrack;
+    /// <summary>As a fraction of the screen, from the lower left corner.</summary>
     public Vector2 classicWindowPosition;
+    /// <summary>Position of the arrow with manual positioning: -1 is left, 1 is right.</summary>
     public float classicWindowArrowOffset;
 
     /// <summary>Uses the following settings instead of those for the conversation's format.</summary>

@@ -33,28 +33,28 @@ public partial class MainMenu
                 new DisplayOptions { continuousInput = false }, () => IsModern),
             CreateChoice("classic-text-speed", "text:classic-speed", "TextSpeed", () => GameSettings.TextSpeedIndex, v => GameSettings.TextSpeedIndex = v, () => Settings.epoch == Epoch.Classic),
             CreateChoice("classic-text-size", "text:classic-size", "TextSize", () => GameSettings.textSizeIndex, SetClassicTextSize, () => Settings.epoch == Epoch.Classic),
-            Toggle("text-effects", "text:effects", () => Settings.enableTextEffects, v => Settings.enableTextEffects = v),
-            Toggle("captions-auto-advance", "text:captions", () => Settings.captionAutoAdvance, v => Settings.captionAutoAdvance = v),
+            CreateToggle("text-effects", "text:effects", () => Settings.enableTextEffects, v => Settings.enableTextEffects = v),
+            CreateToggle("captions-auto-advance", "text:captions", () => Settings.captionAutoAdvance, v => Settings.captionAutoAdvance = v),
             CreateEntry("change-language", "text:change-language", ConfirmLanguageChange, () => !IsConsolePlatform()));
 
         audioMenu = CreateSettingsPage("audio", GameSettings.SaveSettings, ResetAudioOptions,
             RestoreExactly(CreateNumber("volume", "audio:volume", 0, 10, 1, () => MathF.Round(Settings.volume * 10), v => Settings.volume = v / 10,
                 new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 0, textFilter = "capitalize" }), () => Settings.volume, v => Settings.volume = v),
-            Toggle("captions", "audio:captions", () => Settings.captions, SetCaptions));
+            CreateToggle("captions", "audio:captions", () => Settings.captions, SetCaptions));
 
         videoMenu = CreateSettingsPage("video", ApplyVideoSettings, ResetVideoOptions, CreateVideoFields());
 
         controlsMenu = CreateSettingsPage("controls", ApplyControlSettings, ResetControlsOptions,
             CreateEntry("show-controls", "controls:show", () => Popup_Controls()),
             new TextField { name = "active-gamepad", getText = GetActiveGamepadDescription, getAvailable = () => HasKeyboard, getSource = () => GetActiveGamepadDescription().body, displayOptions = new DisplayOptions { textStyle = "info" } },
-            Toggle("toggle-gamepad", "controls:toggle-gamepad", () => Settings.enableGamepad, v => Settings.enableGamepad = v, () => HasKeyboard && !IsUsingGamepad),
-            Toggle("toggle-rumble", "controls:toggle-rumble", () => Settings.enableRumble, SetRumble, () => !PlatformInfo.IsMobile),
-            Toggle("toggle-keyboard", "controls:toggle-keyboard", () => Settings.keyboardAsGamepad, v => Settings.keyboardAsGamepad = v, () => HasKeyboard),
-            Toggle("invert-mouse", "controls:invert-mouse", () => Settings.invertMouse, v => Settings.invertMouse = v, CanInvertMouse),
+            CreateToggle("toggle-gamepad", "controls:toggle-gamepad", () => Settings.enableGamepad, v => Settings.enableGamepad = v, () => HasKeyboard && !IsUsingGamepad),
+            CreateToggle("toggle-rumble", "controls:toggle-rumble", () => Settings.enableRumble, SetRumble, () => !PlatformInfo.IsMobile),
+            CreateToggle("toggle-keyboard", "controls:toggle-keyboard", () => Settings.keyboardAsGamepad, v => Settings.keyboardAsGamepad = v, () => HasKeyboard),
+            CreateToggle("invert-mouse", "controls:invert-mouse", () => Settings.invertMouse, v => Settings.invertMouse = v, CanInvertMouse),
             CreateChoice("handedness", "controls:handedness", "Handedness", () => (int)ModernSettings.handedness, v => ModernSettings.handedness = (Handedness)v, () => IsModern));
 
         loggingMenu = CreateSettingsPage("logging", GameSettings.SaveSettings, null,
-            Toggle("logging", "logging:toggle-logging", () => Settings.logging, v => Settings.logging = v));
+            CreateToggle("logging", "logging:toggle-logging", () => Settings.logging, v => Settings.logging = v));
     }
 
     // ---- fields
@@ -71,7 +71,7 @@ public partial class MainMenu
 
     ActionField ResetActionField(Action reset) => new() { getLabel = () => _("set-defaults"), action = reset };
 
-    ToggleField Toggle(string name, string label, BoolOutput read, BoolInput write, BoolOutput available = null) => new()
+    ToggleField CreateToggle(string name, string label, BoolOutput read, BoolInput write, BoolOutput available = null) => new()
     {
         name = name, getLabel = () => _(label), getState = read, setState = write,
         getAvailable = available ?? (() => true),

@@ -30,7 +30,7 @@ public partial class MainMenu
 
     ToggleField CreateFullscreenToggle()
     {
-        var field = Toggle("fullscreen", "video:fullscreen", () => modifiedFullscreen = Display.IsFullScreen, v => modifiedFullscreen = v, IsDesktopPlatform);
+        var field = CreateToggle("fullscreen", "video:fullscreen", () => modifiedFullscreen = Display.IsFullScreen, v => modifiedFullscreen = v, IsDesktopPlatform);
         field.getSource = GetDisplayMode;
         return field;
     }

@@ -3,13 +3,13 @@ namespace Clv;
 // Rows store their values in game variables. Confirming a page copies them into the settings, cancelling restores them from there.
 public partial class VexelMenu
 {
-    const string volume = "temp:_menu-volume", captions = "temp:_menu-captions";
+    const string Volume = "temp:_menu-volume", Captions = "temp:_menu-captions";
     const string MouseInversion = "temp:_menu-mouse-inversion";
-    const string GamepadEnabled = "temp:_menu-gamepad-enabled", RumbleEnabled = "temp:_menu-rumble-enabled", keyboardAsGamepad = "temp:_menu-keyboard-as-gamepad";
-    const string textSpeed = "temp:_menu-text-speed", textSize = "temp:_menu-text-size", captionAutoAdvance = "temp:_menu-caption-auto-advance";
+    const string GamepadEnabled = "temp:_menu-gamepad-enabled", RumbleEnabled = "temp:_menu-rumble-enabled", KeyboardAsGamepad = "temp:_menu-keyboard-as-gamepad";
+    const string TextSpeed = "temp:_menu-text-speed", TextSize = "temp:_menu-text-size", CaptionAutoAdvance = "temp:_menu-caption-auto-advance";
     /// <summary>Text size and speed to restore when the text page is left without confirming it; "false" for none.</summary>
     const string RevertTextSize = "temp:_menu-revert-text-size", RevertTextSpeed = "temp:_menu-revert-text-speed";
-    const string logging = "temp:_menu-logging";
+    const string Logging = "temp:_menu-logging";
 
     static GameVariable Read(string name) => GameStateManager.GetGameVar(name);
     static void Write(string name, string value) => GameStateManager.SetGameVar(name, value, true);
@@ -25,16 +25,16 @@ public partial class VexelMenu
     public void ApplyAudioSettings()
     {
         // A volume between two steps stays as it is until the player selects another step.
-        if (Read(volume).stringValue != GetCurrentVolume()) Settings.volume = Math.Clamp(Read(volume).ToInteger() * 0.1f, 0, 1);
-        Settings.captions = Read(captions).ToBoolean();
+        if (Read(Volume).stringValue != GetCurrentVolume()) Settings.volume = Math.Clamp(Read(Volume).ToInteger() * 0.1f, 0, 1);
+        Settings.captions = Read(Captions).ToBoolean();
         Save();
         if (!Settings.captions && Subtitler.main.Exists()) Subtitler.main.ClearSound();
     }
 
     public void RevertAudioSettings()
     {
-        Write(volume, GetCurrentVolume());
-        Write(captions, GetCaptionState());
+        Write(Volume, GetCurrentVolume());
+        Write(Captions, GetCaptionState());
     }
 
     // ---- mouse, gamepad, keyboard
@@ -51,7 +51,7 @@ public partial class VexelMenu
     {
         Settings.enableGamepad = Read(GamepadEnabled).ToBoolean();
         Settings.enableRumble = Read(RumbleEnabled).ToBoolean();
-        Settings.keyboardAsGamepad = Read(keyboardAsGamepad).ToBoolean();
+        Settings.keyboardAsGamepad = Read(KeyboardAsGamepad).ToBoolean();
         if (Settings.keyboardAsGamepad) Gamepad.actions.AddKeyboardBindings();
         else Gamepad.actions.RemoveKeyboardBindings();
         Save();
@@ -61,7 +61,7 @@ public partial class VexelMenu
     {
         Write(GamepadEnabled, GetGamepadEnabledState());
         Write(RumbleEnabled, GetRumbleEnabledState());
-        Write(keyboardAsGamepad, GetKeyboardAsGamepadState());
+        Write(KeyboardAsGamepad, GetKeyboardAsGamepadState());
     }
 
     /// <summary>Vibrates first on the left, then on the right.</summary>
@@ -76,16 +76,16 @@ public partial class VexelMenu
     /// <summary>Applies the size at once. Leaving the page without confirming it restores the previous one.</summary>
     public void SetTextSize(string newSizeIndex)
     {
-        Write(textSize, newSizeIndex);
-        GameSettings.textSizeIndex = Read(textSize).ToInteger();
+        Write(TextSize, newSizeIndex);
+        GameSettings.textSizeIndex = Read(TextSize).ToInteger();
         GameSettings.ApplyTextSizeSetting();
         Save();
     }
 
     public void ApplyTextSettings()
     {
-        SetTextOptions(Read(textSize).ToInteger(), Read(textSpeed).ToInteger());
-        Settings.captionAutoAdvance = Read(captionAutoAdvance).ToBoolean();
+        SetTextOptions(Read(TextSize).ToInteger(), Read(TextSpeed).ToInteger());
+        Settings.captionAutoAdvance = Read(CaptionAutoAdvance).ToBoolean();
         Save();
         Write(RevertTextSize, "false");
         Write(RevertTextSpeed, "false");
@@ -93,10 +93,10 @@ public partial class VexelMenu
 
     public void RevertTextSettings()
     {
-        Write(captionAutoAdvance, GetCaptionAutoAdvanceState());
+        Write(CaptionAutoAdvance, GetCaptionAutoAdvanceState());
         int size = ReadOrInitialise(RevertTextSize, GetTextSize()), speed = ReadOrInitialise(RevertTextSpeed, GetTextSpeed());
-        Write(textSize, size.ToString());
-        Write(textSpeed, speed.ToString());
+        Write(TextSize, size.ToString());
+        Write(TextSpeed, speed.ToString());
         if (size == GameSettings.textSizeIndex && speed == GameSettings.TextSpeedIndex) return;
         SetTextOptions(size, speed);
         GameSettings.SaveSettings();
@@ -120,9 +120,9 @@ public partial class VexelMenu
 
     public void ApplyMiscSettings()
     {
-        Settings.logging = Read(logging).ToBoolean();
+        Settings.logging = Read(Logging).ToBoolean();
         Save();
     }
 
-    public void RevertMiscSettings() => Write(logging, GetLoggingState());
+    public void RevertMiscSettings() => Write(Logging, GetLoggingState());
 }
