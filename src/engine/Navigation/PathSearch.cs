@@ -154,7 +154,7 @@ sealed class PathSearch
         open.Enqueue(nodes.Count - 1, node.pathLength + EstimateLength(node));
     }
 
-    /// <summary>The shortest length from the turning point through the portal to the destination, or to its mirror image if both lie on the same side.</summary>
+    /// <summary>Returns the shortest length from the turning point through the portal to the destination, or to its mirror image if both lie on the same side.</summary>
     float EstimateLength(in SearchNode node)
     {
         Vector2 from = NavGraph.Flatten(node.turningPoint), along = node.left - node.right, to = flatGoal;
@@ -232,7 +232,7 @@ sealed class PathSearch
     static bool IsInView(Vector2 direction, Vector2? right, Vector2? left) =>
         (right is not { } r || NavGraph.Cross(r, direction) >= -GetTolerance(r, direction)) && (left is not { } l || NavGraph.Cross(direction, l) >= -GetTolerance(l, direction));
 
-    /// <summary>Tolerance that grows with distance: the line past a near corner is inexact further away.</summary>
+    /// <summary>Returns a tolerance that grows with distance: the line past a near corner is inexact further away.</summary>
     static float GetTolerance(Vector2 line, Vector2 direction) => Epsilon * (line.Length() + direction.Length());
 
     /// <summary>Keeps the part of an edge that lies on one side of a line of sight.</summary>

@@ -11,8 +11,12 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     const float SettleSmoothTime = 1;
     /// <summary>Drags shorter than this have no effect, nor do flicks that move less than this in a frame. In half screen heights.</summary>
     const float DragThreshold = 0.01f;
-    /// <summary>Change per second of the lift, and of the volumes of the strain and spin sounds.</summary>
-    const float LiftSpeed = 8, StressFadeSpeed = 2, SpinFadeSpeed = 4;
+    /// <summary>Change of the lift per second.</summary>
+    const float LiftSpeed = 8;
+    /// <summary>Change per second of the volume of the strain sound, after the die was released.</summary>
+    const float StressFadeSpeed = 2;
+    /// <summary>The same for the spin sound.</summary>
+    const float SpinFadeSpeed = 4;
 
     /// <summary>One node for each side, whose rotation is that of the side.</summary>
     public readonly Node[] sides = new Node[SideCount];

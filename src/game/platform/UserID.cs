@@ -30,7 +30,7 @@ public static class UserID
 
     public static string GetProfileID() => quindleProfile?.gamerProfileId;
 
-    /// <summary>The name of the player's own folder. The identifier is hashed, because it may contain anything.</summary>
+    /// <summary>Returns the name of the player's own folder. The identifier is hashed, because it may contain anything.</summary>
     public static string GetProfileFolder() => GetProfileID() is { Length: > 0 } id ? "player-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..24] : "";
 
     public static string GetProfileLanguage()
@@ -50,7 +50,7 @@ public static class UserID
         return language == "es" ? $"es-{locale.country?.ToLowerInvariant()}" : language;
     }
 
-    /// <summary>The language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game distinguishes two variants of Spanish.</summary>
+    /// <summary>Returns the language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game distinguishes two variants of Spanish.</summary>
     static string GetLanguageCode(string tag)
     {
         string full = (tag ?? "").Replace('_', '-').ToLowerInvariant();

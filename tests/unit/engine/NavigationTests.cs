@@ -285,7 +285,7 @@ public class NavigationTests : TestStage
         Assert.Equal(0, runner.remainingDistance);
     }
 
-    /// <summary>The length of the shortest path, by trying all pairs of corners with a free line between them.</summary>
+    /// <summary>Returns the length of the shortest path, by trying all pairs of corners with a free line between them.</summary>
     static float GetShortestDistance(Vector2 a, Vector2 b, List<Vector2[]> holes)
     {
         List<Vector2> points = [a, b, .. holes.SelectMany(h => h)];

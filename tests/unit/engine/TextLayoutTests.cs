@@ -103,7 +103,7 @@ public class TextLayoutTests : TestStage
                 }
     }
 
-    /// <summary>The set pixels of a glyph, at their drawn positions.</summary>
+    /// <summary>Returns the set pixels of a glyph, at their drawn positions.</summary>
     static HashSet<(int, int)> GetPixels(BitmapText text, int vertex)
     {
         var texture = text.font.Texture;
@@ -164,7 +164,7 @@ public class TextLayoutTests : TestStage
         Assert.Equal(text.Layout.characters.Sum(c => c.corners), text.mesh.positions.Count);
     }
 
-    /// <summary>The characters in visual order, from left to right.</summary>
+    /// <summary>Returns the characters in visual order, from left to right.</summary>
     static string GetVisualOrder(string text, bool rightToLeft)
     {
         var sdfText = CreateText(text);

@@ -208,7 +208,7 @@ sealed class Singer : Part
         return pitch + (vibrato * vibrato * vibratoDepth * MathF.Sin(time * vibratoRate * MathF.Tau + vibratoPhase) + drift) / 12;
     }
 
-    /// <summary>Frequency factor of one of several people: up to 1 % off the common pitch, with a slight drift.</summary>
+    /// <summary>Returns the frequency factor of one of several people: up to 1 % off the common pitch, with a slight drift.</summary>
     float Detune(int person, float time)
     {
         float random = SeededRandom.Roll(seed, -50 - person);
