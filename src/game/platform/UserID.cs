@@ -9,7 +9,7 @@ namespace Clv;
 public static class UserID
 {
     /// <summary>The game's language for each locale. An exact match wins, otherwise the last row with which the locale begins.</summary>
-    static readonly (string name, string lang)[] languages =
+    static readonly (string localePrefix, string language)[] languages =
     [
         ("en", "english"), ("es", "latam spanish"), ("pt", "brazilian portuguese"), ("es-es", "spanish"), ("fr", "french"),
         ("de", "german"), ("it", "italian"), ("pl", "polish"), ("sv", "swedish"), ("ru", "russian"), ("tr", "turkish"),
@@ -37,9 +37,9 @@ public static class UserID
     {
         string locale = quindleProfile != null ? GetLocaleKey(quindleProfile.locale) : GetLanguageCode(Devices.Display.Language);
         string found = "english";
-        foreach (var (name, lang) in languages)
-            if (locale == name) return lang;
-            else if (locale.StartsWith(name, StringComparison.Ordinal)) found = lang;
+        foreach (var (localePrefix, language) in languages)
+            if (locale == localePrefix) return language;
+            else if (locale.StartsWith(localePrefix, StringComparison.Ordinal)) found = language;
         return found;
     }
 

@@ -294,11 +294,11 @@ public class NavigationTests : TestStage
         var open = Enumerable.Range(0, points.Count).ToList();
         while (open.Count > 0)
         {
-            int at = open.MinBy(i => length[i]);
-            open.Remove(at);
+            int nearest = open.MinBy(i => length[i]);
+            open.Remove(nearest);
             foreach (int next in open)
-                if (!holes.Exists(h => Crosses(points[at], points[next], h)))
-                    length[next] = MathF.Min(length[next], length[at] + Vector2.Distance(points[at], points[next]));
+                if (!holes.Exists(h => Crosses(points[nearest], points[next], h)))
+                    length[next] = MathF.Min(length[next], length[nearest] + Vector2.Distance(points[nearest], points[next]));
         }
         return length[1];
     }
