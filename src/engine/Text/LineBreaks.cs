@@ -33,7 +33,7 @@ public static class LineBreaks
         bool thaiIsMarked = text.Contains(ZeroWidthSpace) || WordBreaks.IsAvailable;
         if (!text.Contains(ZeroWidthSpace)) text = WordBreaks.MarkThai(text, ZeroWidthSpace);
         var marked = new StringBuilder();
-        // Where a mark would go: behind the last character and the tags that close after it.
+        // A mark goes to markIndex: behind the last character and the tags that close after it.
         int before = 0, markIndex = 0;
         for (int i = 0; i < text.Length; i++)
         {

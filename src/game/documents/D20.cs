@@ -27,8 +27,10 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     /// <summary>Remaining fractions of a roll, drag, spin and tilt, from 1 to 0, and the speeds at which they change.</summary>
     float rotationFade, rotationFadeVel, dragFade, dragFadeVel, spinFade, spinFadeVel, tiltFade, tiltFadeVel;
     public int currentSide;
-    /// <summary>Angles of the last drag, in degrees. <see cref="lift"/> rises to 1 while the player holds the die.</summary>
-    float dragTilt, dragSpin, lift;
+    /// <summary>Angles of the last drag, in degrees.</summary>
+    float dragTilt, dragSpin;
+    /// <summary>Rises to 1 while the player holds the die.</summary>
+    float lift;
     bool isManipulating;
 
     static ZiruvodoSounds sounds => ZiruvodoSounds.main;

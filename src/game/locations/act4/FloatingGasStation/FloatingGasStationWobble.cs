@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rocks a floating object, with a constant heel to one side.</summary>
+/// <summary>Rocks a floating object, which can also heel to one side.</summary>
 public class FloatingGasStationWobble : VexelBehavior
 {
     public Node wobbleTransform;
