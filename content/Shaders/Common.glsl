@@ -23,7 +23,7 @@ float Hash(float angle)
 }
 
 // A pseudo-random value that is always the same for a position, and unrelated to that of its neighbours.
-float Random(vec2 at) { return Hash(dot(at, vec2(12.9898, 78.233))); }
+float Random(vec2 point) { return Hash(dot(point, vec2(12.9898, 78.233))); }
 
 #define SURFACE { vec3 position; vec3 normal; vec4 colour; vec4 uv; vec4 uv2; }
 

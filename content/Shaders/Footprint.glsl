@@ -6,7 +6,7 @@ uniform float _FootprintsTime = 0;
 uniform float _Offset = 0;     // position of the next print in the ring, 0 to 1
 uniform float _Dry = 40;       // seconds until a print has dried
 
-#define PRINT { vec2 at; vec3 ahead; }
+#define PRINT { vec2 point; vec3 ahead; }
 #ifdef VERTEX
 out Print PRINT print;
 
@@ -16,7 +16,7 @@ void TransformVertex()
     // Toe, left, heel, right. Each normal points towards the centre.
     int corner = gl_VertexID % 4;
     vec3 inwards = mat3(World) * normal;
-    print.at = corner == 0 ? vec2(0, 1) : corner == 1 ? vec2(-1, 0) : corner == 2 ? vec2(0, -1) : vec2(1, 0);
+    print.point = corner == 0 ? vec2(0, 1) : corner == 1 ? vec2(-1, 0) : corner == 2 ? vec2(0, -1) : vec2(1, 0);
     print.ahead = corner == 0 ? -inwards : corner == 2 ? inwards : cross(vec3(0, 1, 0), corner == 1 ? inwards : -inwards);
     surface.normal = vec3(0, 1, 0);
 }
@@ -28,7 +28,7 @@ in Print PRINT print;
 // 1 in the centre of a pressed area, 0 at its rim.
 float Depth(vec2 offset)
 {
-    vec2 p = print.at + offset;
+    vec2 p = print.point + offset;
     return max(1 - length((p - vec2(0, 0.17)) / vec2(0.46, 0.5)), 1 - length((p + vec2(0, 0.52)) / vec2(0.34, 0.24)));
 }
 
@@ -36,7 +36,7 @@ void main()
 {
     float deep = Depth(vec2(0)), inside = smoothstep(0.0, 0.12, deep), rim = smoothstep(-0.3, -0.06, deep) * (1 - smoothstep(0.0, 0.1, deep));
     // From a distance, only the dark colour remains.
-    rim *= 1 - smoothstep(0.12, 0.4, fwidth(print.at.y));
+    rim *= 1 - smoothstep(0.12, 0.4, fwidth(print.point.y));
     // The sides of the print slope towards its centre.
     vec2 slope = vec2(Depth(vec2(0.04, 0)) - deep, Depth(vec2(0, 0.04)) - deep) * 12;
     vec3 ahead = normalize(print.ahead), side = cross(ahead, vec3(0, 1, 0));

@@ -8,8 +8,8 @@ uniform vec2 _Offset2 = vec2(0);
 #ifdef FRAGMENT
 void main()
 {
-    float at = surface.position.x * 0.035 + _Offset2.x * 40;
-    float dense = 0.6 + 0.25 * sin(at) + 0.15 * sin(at * 2.3 + surface.position.y * 0.9);
+    float phase = surface.position.x * 0.035 + _Offset2.x * 40;
+    float dense = 0.6 + 0.25 * sin(phase) + 0.15 * sin(phase * 2.3 + surface.position.y * 0.9);
     fragColour = vec4(_Color.rgb * surface.colour.rgb + Dither(), _Color.a * _Alpha * surface.colour.a * dense);
 }
 #endif

@@ -20,12 +20,12 @@ uniform float _ZaveriBeamNoiseScale = 1;
 uniform float _ZaveriBeamNoiseSpeed = 1;
 
 #ifdef VERTEX
-float RandomDeviation(float at) { return Random(vec2(at, 0)) * 2 - 1; }
+float RandomDeviation(float x) { return Random(vec2(x, 0)) * 2 - 1; }
 
 // Noise that is close to 0 most of the time, with rare peaks.
-float PeakNoise(float at)
+float PeakNoise(float x)
 {
-    float whole = floor(at), fraction = fract(at);
+    float whole = floor(x), fraction = fract(x);
     float off = mix(RandomDeviation(whole), RandomDeviation(whole + 1), fraction * fraction * (3 - 2 * fraction));
     return off * off * off * off * off * 0.6;
 }
@@ -34,8 +34,8 @@ void TransformVertex()
 {
     vec4 worldPosition = World * vec4(position, 1);
     vec4 clipPosition = _ZaveriMVP * worldPosition;
-    float at = uv.x * _ZaveriBeamNoiseScale + Time.x * _ZaveriBeamNoiseSpeed;
-    vec2 noiseOffset = vec2(PeakNoise(at) * _ZaveriBeamNoiseOffsetX, PeakNoise(at + 37) * _ZaveriBeamNoiseOffsetY);
+    float x = uv.x * _ZaveriBeamNoiseScale + Time.x * _ZaveriBeamNoiseSpeed;
+    vec2 noiseOffset = vec2(PeakNoise(x) * _ZaveriBeamNoiseOffsetX, PeakNoise(x + 37) * _ZaveriBeamNoiseOffsetY);
     gl_Position = clipPosition;
     gl_Position.xy = (_ZaveriImage * vec4(clipPosition.xy + noiseOffset * clipPosition.w, 0, clipPosition.w)).xy;
     float fogAmount = clamp((-(_ZaveriMV * worldPosition).z - _ZaveriFogNear) / max(_ZaveriFogFar - _ZaveriFogNear, 0.001), 0, 1);

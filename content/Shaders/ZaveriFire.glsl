@@ -10,8 +10,8 @@ void TransformVertex()
 {
     vec3 worldPosition = (World * vec4(position, 1)).xyz;
     SetWorldPosition(worldPosition);
-    float at = position.x * 6.2832 / WaveLength;
-    float waves = 0.55 + 0.25 * sin(at) + 0.20 * sin(at * 3 + 1) + 0.14 * sin(at * 4 + position.y * 0.08);
+    float phase = position.x * 6.2832 / WaveLength;
+    float waves = 0.55 + 0.25 * sin(phase) + 0.20 * sin(phase * 3 + 1) + 0.14 * sin(phase * 4 + position.y * 0.08);
     float from = (worldPosition.x - 24) / 34, near = 0.22 + exp(-from * from);
     float low = clamp((34 - position.y) / 50, 0, 1);
     surface.colour.rgb = mix(_Dark, _Low, clamp(waves * near * low * low * low, 0, 1)) * (0.25 + 0.75 * _Albedo);

@@ -5,7 +5,7 @@ sealed class FramePacer(ulong time)
 {
     /// <summary>Frames per second.</summary>
     const float MaxRate = 60;
-    // A display up to this much faster than the wanted rate sets the pace: hardly any has exactly 60 frames per second.
+    /// <summary>A display up to this much faster than the wanted rate sets the pace: hardly any has exactly 60 frames per second.</summary>
     const float RateTolerance = 1.02f;
     /// <summary>In nanoseconds.</summary>
     const ulong Second = 1_000_000_000;

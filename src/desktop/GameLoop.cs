@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <summary>Runs the game in its window, frame by frame, until it is closed.</summary>
 static class GameLoop
 {
-    // A frame that takes this many times as long as planned counts as slow.
+    /// <summary>A frame that takes this many times as long as planned counts as slow.</summary>
     const float SlowFrameFactor = 1.2f;
     /// <summary>With this many more slow frames than others, the machine is too slow for multisampling.</summary>
     const int MaxSlowFrames = 40;

@@ -5,9 +5,9 @@ namespace Engine.Desktop;
 /// <summary>Runs the game as fast as possible, without a visible window, and saves screenshots.</summary>
 public static class Screenshots
 {
-    // Number of frames that are drawn for each screenshot, because some effects build up over several frames.
+    /// <summary>Number of frames that are drawn for each screenshot, because some effects build up over several frames.</summary>
     const int DefaultFrames = 6;
-    // Number of frames for each screenshot if there are cameras that draw over their earlier frames.
+    /// <summary>Number of frames for each screenshot if there are cameras that draw over their earlier frames.</summary>
     const int AccumulationFrames = 100;
     static int Frames => AccumulatingCameras.Any() ? AccumulationFrames : DefaultFrames;
     /// <summary>Cameras that draw over their earlier frames.</summary>

@@ -10,7 +10,7 @@ sealed unsafe class SoundDevice : IDisposable
 {
     /// <summary>In milliseconds.</summary>
     const ulong Second = 1000;
-    // In milliseconds. Some devices take two seconds until they request the first samples.
+    /// <summary>In milliseconds. Some devices take two seconds until they request the first samples.</summary>
     const ulong RequestTimeout = 3 * Second;
 
     SDL_AudioStream* stream;

@@ -7,7 +7,7 @@ sealed class WindowSettings
 {
     static string File => Path.Combine(Clv.SaveGame.GetSaveFolder(), "window.txt");
 
-    /// <summary>In the system's units; null if the game has never been played.</summary>
+    /// <summary>In the system's units; null if no size is stored.</summary>
     public (int width, int height)? Size { get; private set; }
     public bool IsFullScreen { get; private set; }
     /// <summary>In pixels; (0, 0) is the display's own resolution.</summary>

@@ -8,8 +8,14 @@ public sealed class AudioRecorder : IDisposable
     /// <summary>A tenth of a second, in audio frames. Loudness is measured over four steps.</summary>
     const int Step = Sound.Rate / 10, Steps = 4;
     const float Silence = -70, RelativeGate = 10;
-    /// <summary>Limits with some tolerance beyond docs/making.md: the loudest moment in LUFS; the level in LUFS that a scene may exceed for three quarters of the time, if it lasts at least this many seconds; and the lowest gain of the limiter.</summary>
-    const float MaxPeak = -11.5f, MaxSteadyLevel = -20, MinSceneDuration = 20, MinLimiterGain = 0.89f;
+    /// <summary>Highest loudness at any moment, in LUFS. Like the other limits, this has some tolerance beyond docs/making.md.</summary>
+    const float MaxPeak = -11.5f;
+    /// <summary>Level that a scene may not exceed for more than three quarters of the time, in LUFS.</summary>
+    const float MaxSteadyLevel = -20;
+    /// <summary>Shorter scenes have no limit for their steady level. In seconds.</summary>
+    const float MinSceneDuration = 20;
+    /// <summary>Lowest gain of the limiter.</summary>
+    const float MinLimiterGain = 0.89f;
 
     sealed class SceneLoudness
     {

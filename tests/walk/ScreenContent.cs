@@ -134,7 +134,7 @@ public static partial class ScreenContent
         public abstract bool IsConversation { get; }
         public abstract bool IsCaption { get; }
 
-        /// <summary>Index of the symbol with this name among the letters.</summary>
+        /// <summary>Returns the index of the symbol with this name among the letters.</summary>
         public abstract int? FindSymbol(string name);
         public abstract IEnumerable<string> GetTexts();
         protected abstract Vector2? GetPixel(int letter);

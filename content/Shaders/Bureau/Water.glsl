@@ -7,13 +7,13 @@ uniform float _Front = 0;      // z of the house's front
 
 #ifdef FRAGMENT
 // Returns the colour of the house's front at a position on it.
-vec3 FacadeColour(vec2 at)
+vec3 FacadeColour(vec2 point)
 {
-    float height = fract(at.y / 5) * 5, edge = fwidth(at.y) + 0.2;
+    float height = fract(point.y / 5) * 5, edge = fwidth(point.y) + 0.2;
     float wall = smoothstep(0.1, 0.1 + edge, height) * smoothstep(4.95, 4.95 - edge, height);
-    float lit = smoothstep(15.7, 14.9, abs(at.x)) * smoothstep(0, 0.8, at.y) * smoothstep(30.2, 29.6, at.y) * mix(1, 0.2, smoothstep(2.2, 1.4, abs(at.x)));
+    float lit = smoothstep(15.7, 14.9, abs(point.x)) * smoothstep(0, 0.8, point.y) * smoothstep(30.2, 29.6, point.y) * mix(1, 0.2, smoothstep(2.2, 1.4, abs(point.x)));
     // The tubes are the brightest part.
-    float tubes = smoothstep(0.35 + edge, 0, abs(height - 4.1)) * smoothstep(-0.2, 0.4, cos((at.x + 2.5) * 1.2566) + 0.5);
+    float tubes = smoothstep(0.35 + edge, 0, abs(height - 4.1)) * smoothstep(-0.2, 0.4, cos((point.x + 2.5) * 1.2566) + 0.5);
     return vec3(0.34, 0.46, 0.39) * lit * (wall * (0.35 + 0.12 * height) + tubes);
 }
 

@@ -20,9 +20,9 @@ void TransformVertex()
 #ifdef FRAGMENT
 void main()
 {
-    vec2 at = floor(surface.uv.xy) + 0.5;
-    vec2 corner = max(abs(at) - floor(_Extent.xy), 0) / _Dimensions.xy;
-    fragColour = texture(_MainTex, 0.5 + sign(at) * corner * 0.5) * _Color;
+    vec2 pixel = floor(surface.uv.xy) + 0.5;
+    vec2 corner = max(abs(pixel) - floor(_Extent.xy), 0) / _Dimensions.xy;
+    fragColour = texture(_MainTex, 0.5 + sign(pixel) * corner * 0.5) * _Color;
     if (fragColour.a < 0.01) discard;
 }
 #endif

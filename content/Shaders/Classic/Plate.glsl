@@ -33,16 +33,16 @@ bool IsInsideArrow(vec2 fromTip, float height)
 
 void main()
 {
-    vec2 at = floor(surface.uv.xy) + 0.5;
+    vec2 pixel = floor(surface.uv.xy) + 0.5;
     vec2 halfSize = floor(Extent());
     float centreY = floor(_Dimensions.w + 0.5);
-    bool inside = abs(at.x) < halfSize.x && abs(at.y - centreY) < halfSize.y;
-    float fromTipX = at.x - floor(_Triangle.z + 0.5);
-    if (_Triangle.x > 0.5) inside = inside || IsInsideArrow(vec2(fromTipX, at.y - centreY + halfSize.y + floor(_Triangle.x)), _Triangle.x);
-    if (_Triangle.y > 0.5) inside = inside || IsInsideArrow(vec2(fromTipX, centreY + halfSize.y + floor(_Triangle.y) - at.y), _Triangle.y);
-    float fromTipY = at.y - centreY - floor(_Sides.z + 0.5);
-    if (_Sides.x > 0.5) inside = inside || IsInsideArrow(vec2(fromTipY, at.x + halfSize.x + floor(_Sides.x)), _Sides.x);
-    if (_Sides.y > 0.5) inside = inside || IsInsideArrow(vec2(fromTipY, halfSize.x + floor(_Sides.y) - at.x), _Sides.y);
+    bool inside = abs(pixel.x) < halfSize.x && abs(pixel.y - centreY) < halfSize.y;
+    float fromTipX = pixel.x - floor(_Triangle.z + 0.5);
+    if (_Triangle.x > 0.5) inside = inside || IsInsideArrow(vec2(fromTipX, pixel.y - centreY + halfSize.y + floor(_Triangle.x)), _Triangle.x);
+    if (_Triangle.y > 0.5) inside = inside || IsInsideArrow(vec2(fromTipX, centreY + halfSize.y + floor(_Triangle.y) - pixel.y), _Triangle.y);
+    float fromTipY = pixel.y - centreY - floor(_Sides.z + 0.5);
+    if (_Sides.x > 0.5) inside = inside || IsInsideArrow(vec2(fromTipY, pixel.x + halfSize.x + floor(_Sides.x)), _Sides.x);
+    if (_Sides.y > 0.5) inside = inside || IsInsideArrow(vec2(fromTipY, halfSize.x + floor(_Sides.y) - pixel.x), _Sides.y);
     if (!inside) discard;
     fragColour = _Plate * _Color;
     fragColour.a *= _Alpha;

@@ -1,4 +1,4 @@
-// The soft shadow around menus, which consists of sides and corners, and behind the cards of the grove. It is darkest at the origin of the mesh.
+// A soft shadow, which is darkest at the origin of the mesh. Menus have one around them, which consists of sides and corners; the cards of the grove have one behind them.
 #pragma blend alpha
 #pragma depth off
 #include "Common"

@@ -26,7 +26,7 @@ bool IsInsideArrow(float fromEdge, float fromTip, float height) { fromTip = abs(
 
 void main()
 {
-    vec2 at = floor(surface.uv.xy) + 0.5, fromEdge = abs(at) - _Extent.xy, fromTip = at - _Tips.xy;
+    vec2 pixel = floor(surface.uv.xy) + 0.5, fromEdge = abs(pixel) - _Extent.xy, fromTip = pixel - _Tips.xy;
     vec2 steps = floor(-fromEdge / _Step);
     bool inside = steps.x >= 0 && steps.y >= 0 && (steps.x + steps.y) * _Step >= _Corner;
     inside = inside || IsInsideArrow(fromEdge.y, fromTip.x, floor(surface.uv.y < 0 ? _Triangle.x : _Triangle.z));

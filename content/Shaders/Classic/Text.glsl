@@ -30,14 +30,14 @@ void TransformVertex()
 #ifdef FRAGMENT
 void DrawGlyph(float covered)
 {
-    vec2 at = surface.position.xy;
-    if (at.y < _Clip.x || 1 - at.y < _Clip.y || at.x < _Clip.z || 1 - at.x < _Clip.w) discard;
+    vec2 point = surface.position.xy;
+    if (point.y < _Clip.x || 1 - point.y < _Clip.y || point.x < _Clip.z || 1 - point.x < _Clip.w) discard;
     fragColour = surface.colour * _Color;
     fragColour.a *= (1 - _Fade) * covered;
     if (fragColour.a < 0.01) discard;
 }
 
-float GlyphCoverage(vec2 at) { return texture(_MainTex, at).r; }
+float GlyphCoverage(vec2 uv) { return texture(_MainTex, uv).r; }
 
 #ifndef LOOKS
 void main() { DrawGlyph(GlyphCoverage(surface.uv.xy)); }

@@ -21,13 +21,13 @@ const float CellsPerMetre = 5;      // some of the cells contain a speck
 
 vec3 ApplyWear(vec3 paper)
 {
-    vec2 at = surface.uv.xy, fromCup = surface.uv.zw;
-    float wear = 0.09 * (sin(at.x * 5.1 + 40 * _Seed) * sin(at.y * 3.7 + 23 * _Seed) + surface.uv2.x);
+    vec2 point = surface.uv.xy, fromCup = surface.uv.zw;
+    float wear = 0.09 * (sin(point.x * 5.1 + 40 * _Seed) * sin(point.y * 3.7 + 23 * _Seed) + surface.uv2.x);
     wear += surface.uv2.z * smoothstep(0.007, 0.001, abs(length(fromCup) - 0.1)) * (0.2 + 0.13 * sin(atan(fromCup.y, fromCup.x) + surface.uv2.y));
-    vec2 cell = floor(at * CellsPerMetre);
+    vec2 cell = floor(point * CellsPerMetre);
     float speck = Random(cell + 61 * _Seed);
     vec2 middle = (cell + 0.15 + 0.7 * fract(speck * vec2(37, 91))) / CellsPerMetre;
-    wear += 0.3 * step(speck, 0.35) * smoothstep(0.004 + 0.015 * speck, 0.002, length(at - middle));
+    wear += 0.3 * step(speck, 0.35) * smoothstep(0.004 + 0.015 * speck, 0.002, length(point - middle));
     return paper * mix(vec3(1), Stain, wear);
 }
 #endif

@@ -10,13 +10,13 @@ uniform float _Seed = 0;
 float Random(float n) { return Hash(n * 12.9898 + _Seed); }
 
 // Returns 1 in the middle of a trunk, and less further away. Trunks are about a metre and a half apart.
-float TrunkShape(vec2 at)
+float TrunkShape(vec2 point)
 {
-    float x = at.x * 0.62 + 0.012 * sin(at.y * 0.45 + at.x * 0.4) + 0.004 * sin(at.y * 4);
+    float x = point.x * 0.62 + 0.012 * sin(point.y * 0.45 + point.x * 0.4) + 0.004 * sin(point.y * 4);
     float cell = floor(x), middle = 0.3 + 0.4 * Random(cell), halfWidth = 0.13 + 0.09 * Random(cell + 40);
     // No trunks in front of the window.
-    float window = smoothstep(1.9, 1.4, abs(at.x + 2.3)) * 1.8;
-    return 1 - window - abs(x - cell - middle) / (halfWidth * (1 + 0.55 * exp(-at.y * 3.2)) * 3.4);
+    float window = smoothstep(1.9, 1.4, abs(point.x + 2.3)) * 1.8;
+    return 1 - window - abs(x - cell - middle) / (halfWidth * (1 + 0.55 * exp(-point.y * 3.2)) * 3.4);
 }
 
 void main()

@@ -7,8 +7,8 @@ uniform vec2 _Size = vec2(1.5, 17);      // half the width at the bottom, and th
 #ifdef FRAGMENT
 void main()
 {
-    vec2 at = surface.uv.xy / _Size;
-    float up = at.y, across = clamp(1 - abs(at.x) / (1 - 0.6 * up), 0, 1);
+    vec2 point = surface.uv.xy / _Size;
+    float up = point.y, across = clamp(1 - abs(point.x) / (1 - 0.6 * up), 0, 1);
     fragColour = vec4(surface.colour.rgb, _Albedo * surface.colour.a * smoothstep(0, 0.5, across) * (1 - up) * (1 - up));
 }
 #endif

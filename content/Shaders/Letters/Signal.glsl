@@ -10,7 +10,7 @@ void TransformVertex() { SetWorldPosition((World * vec4(position + vec3(_VertexO
 void main()
 {
     float line = floor(surface.uv2.y * 10 * 14), damage = Random(vec2(line, _FaceTex.x));
-    vec2 at = surface.uv.xy + vec2((Random(vec2(line, _FaceTex.y)) - 0.5) * step(0.8, damage) * 14 / textureSize(_MainTex, 0).x, 0);
-    DrawGlyph(GlyphCoverage(at, 0), damage > 0.94 ? 0.35 : 0.9);
+    vec2 uv = surface.uv.xy + vec2((Random(vec2(line, _FaceTex.y)) - 0.5) * step(0.8, damage) * 14 / textureSize(_MainTex, 0).x, 0);
+    DrawGlyph(GlyphCoverage(uv, 0), damage > 0.94 ? 0.35 : 0.9);
 }
 #endif

@@ -19,11 +19,11 @@ float NoiseRow(int row)
     return texelFetch(_MainTex, ivec2(0, (row % rows + rows) % rows), 0).r * 2 - 1;
 }
 
-float Noise(float at)
+float Noise(float x)
 {
-    at *= textureSize(_MainTex, 0).y;
-    int i = int(at);
-    float a = NoiseRow(i - 1), b = NoiseRow(i), c = NoiseRow(i + 1), d = NoiseRow(i + 2), v = at - i, p = d - c - a + b;
+    x *= textureSize(_MainTex, 0).y;
+    int i = int(x);
+    float a = NoiseRow(i - 1), b = NoiseRow(i), c = NoiseRow(i + 1), d = NoiseRow(i + 2), v = x - i, p = d - c - a + b;
     return p * v * v * v + (a - b - p) * v * v + (c - a) * v + b;
 }
 

@@ -9,8 +9,8 @@ const float Height = 4.6;
 void main()
 {
     vec3 p = surface.position;
-    float at = p.z * 0.11 + _TugboatMistTime * 0.07 + p.x * 0.4, up = p.y / Height;
-    float bank = 0.5 + 0.3 * sin(at + 1.4 * sin(at * 0.37 + up * 2)) + 0.2 * sin(at * 2.3 - up * 5 + _TugboatMistTime * 0.05);
+    float phase = p.z * 0.11 + _TugboatMistTime * 0.07 + p.x * 0.4, up = p.y / Height;
+    float bank = 0.5 + 0.3 * sin(phase + 1.4 * sin(phase * 0.37 + up * 2)) + 0.2 * sin(phase * 2.3 - up * 5 + _TugboatMistTime * 0.05);
     float heightDensity = smoothstep(0, 0.12, up) * (1 - smoothstep(0.15, 1, up));
     // Thinner between the camera and the boat.
     float density = p.x * sign(CameraPosition.x) > 0 ? 0.4 : 1.2;

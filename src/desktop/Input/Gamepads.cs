@@ -20,9 +20,9 @@ sealed unsafe class Gamepads
         public Colour sentLight = Colour.Clear;
     }
 
-    // Dead zone of the sticks, 0 to 1: at rest they are never quite still, and worn sticks do not return to the middle.
+    /// <summary>Dead zone of the sticks, 0 to 1: at rest they are never quite still, and worn sticks do not return to the middle.</summary>
     const float DeadZone = 0.25f;
-    // Deflection from which a stick counts as fully pushed, because worn sticks do not reach their edge.
+    /// <summary>Deflection from which a stick counts as fully pushed, because worn sticks do not reach their edge.</summary>
     const float FullDeflection = 0.92f;
     /// <summary>Value from which a trigger counts as pressed, and a stick as used.</summary>
     const float PressThreshold = 0.5f;

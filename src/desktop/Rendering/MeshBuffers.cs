@@ -26,9 +26,9 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
 
     public int PartCount => ranges.Count;
     public Topology GetTopology(int part) => ranges[part].Topology;
-    /// <summary>The mesh that replaces a part of lines or points, with four vertices for each of them. Null for other parts.</summary>
+    /// <summary>Returns the mesh that replaces a part of lines or points, with four vertices for each of them. Null for other parts.</summary>
     public Mesh GetExpandedMesh(int part) => ranges[part].Expanded;
-    /// <summary>The indices of a part, three for each triangle.</summary>
+    /// <summary>Returns the indices of a part, three for each triangle.</summary>
     public ReadOnlySpan<int> GetIndices(int part) => CollectionsMarshal.AsSpan(indices).Slice(ranges[part].First, ranges[part].Count);
 
     /// <summary>Updates the indices if the mesh has changed.</summary>

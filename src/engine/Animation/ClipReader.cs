@@ -135,7 +135,7 @@ sealed class ClipReader(TextAsset file)
         _ => false,
     };
 
-    /// <summary>"Wheels.turn.x" is the first channel of "Wheels.turn"; "step L" plans a foot. The remaining words are keys.</summary>
+    /// <summary>Splits a line into what it animates, its first channel, and its keys. "Wheels.turn.x" is the first channel of "Wheels.turn", and "step L" the plan of the left foot.</summary>
     static (string target, int first, string[] keys) ParseTarget(string[] words)
     {
         if (words[0] == "step") return ("step " + words[1], 0, words[2..]);
@@ -148,7 +148,7 @@ sealed class ClipReader(TextAsset file)
         return channel < 0 ? (name, 0, words[1..]) : (name[..dot], channel % 4, words[1..]);
     }
 
-    /// <summary>In seconds, or as a percentage of the clip's length: "25%".</summary>
+    /// <summary>Reads a time in seconds, or as a percentage of the clip's length: "25%".</summary>
     float ParseTime(string text) => text.EndsWith('%') ? ParseNumber(text[..^1]) / 100 * clip.length : ParseNumber(text);
 
     static float ParseNumber(string text) =>

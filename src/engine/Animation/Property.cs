@@ -68,21 +68,21 @@ abstract class Property(Node node)
 
 sealed class PositionProperty : Property
 {
-    readonly bool fromAuthored;
+    readonly bool isOffset;
 
     /// <summary>"at" sets the position, "move" an offset from the authored position.</summary>
-    public PositionProperty(Node node, bool fromAuthored) : base(node)
+    public PositionProperty(Node node, bool isOffset) : base(node)
     {
-        this.fromAuthored = fromAuthored;
+        this.isOffset = isOffset;
         origin = node.LocalPosition;
-        if (!fromAuthored) authored = new Vector4(origin, 0);
+        if (!isOffset) authored = new Vector4(origin, 0);
     }
 
     readonly Vector3 origin;
     protected override void Write(Vector4 value)
     {
         var position = new Vector3(value.X + additiveOffset.X, value.Y + additiveOffset.Y, value.Z + additiveOffset.Z);
-        Node.LocalPosition = fromAuthored ? origin + position : position;
+        Node.LocalPosition = isOffset ? origin + position : position;
     }
 }
 

@@ -8,7 +8,7 @@ public static class Mixer
     /// <summary>Sounds are rendered with headroom. This factor gives the mix the loudness that players expect of a game.</summary>
     public const float Gain = 1.9f;
 
-    // The sound device's thread holds this lock for a single block at a time, so that neither thread waits long.
+    /// <summary>The sound device's thread holds this lock for a single block at a time, so that neither thread waits long.</summary>
     static readonly Lock mixLock = new();
     static readonly List<Voice> voices = new(128);
     static readonly List<Reverb> reverbs = [];
@@ -21,7 +21,7 @@ public static class Mixer
     static double remainingFrames;
     static float masterGain = Gain;
     static SoundGroup[] allGroups = [];
-    // One sum of squared samples for each of the last blocks.
+    /// <summary>One sum of squared samples for each of the last blocks.</summary>
     static readonly float[] squareSums = new float[LoudnessFrames / Block.Size];
     static bool isLoudnessRequested;
 

@@ -39,7 +39,7 @@ public sealed class Sound
         if (length <= MaxRenderedDuration) Render();
     }
 
-    /// <summary>What the loudest theremin plays at a time in seconds: its pitch in Hz, and its loudness from 0 to 1.</summary>
+    /// <summary>Returns what the loudest theremin plays at a time in seconds: its pitch in Hz, and its loudness from 0 to 1.</summary>
     public (float hertz, float loudness) EvaluateTheremin(double time) => theremins.Select(theremin => theremin.Evaluate(time)).MaxBy(played => played.loudness);
 
     internal StreamBuffer OpenStream() => IsUnrendered && length > MaxRenderedDuration ? new StreamBuffer(definition, channels) : null;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Fades all nodes below it, hides them from the pointer, or disables them.</summary>
+/// <summary>Fades its node and all nodes below, hides them from the pointer, or disables them.</summary>
 public class CanvasGroup : Component
 {
     public float alpha = 1;

@@ -156,7 +156,7 @@ public class Rectangle : Component
         for (int i = 0; i < node.Children.Count; i++) node.Children[i].Get<Rectangle>()?.FollowParent();
     }
 
-    /// <summary>The area in which a parent lays out its children: its own rectangle, the whole canvas, or an empty one.</summary>
+    /// <summary>Returns the area in which a parent lays out its children: its own rectangle, the whole canvas, or an empty one.</summary>
     static Rect GetParentArea(Node parent)
     {
         if (parent == null) return default;

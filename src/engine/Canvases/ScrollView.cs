@@ -31,7 +31,7 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
         }
     }
 
-    /// <summary>How far the content reaches beyond the view on each side.</summary>
+    /// <summary>Returns how far the content reaches beyond the view on each side.</summary>
     (float left, float right, float top, float bottom) GetOverflow()
     {
         var (inner, outer) = (content.WorldBox, view.WorldBox);

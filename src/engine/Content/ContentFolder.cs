@@ -39,14 +39,14 @@ sealed class ContentFolder
     public List<TextAsset> GetTexts(string folder) =>
         paths.Where(p => folder == "" || p.StartsWith(folder.TrimEnd('/') + "/")).Select(GetFile).ToList();
 
-    /// <summary>All files in folders with this name, at any depth: first those of the scene, then shared ones, then those of other scenes.</summary>
+    /// <summary>Returns all files in folders with this name, at any depth: first those of the scene, then shared ones, then those of other scenes.</summary>
     public IEnumerable<TextAsset> FindFiles(string folder, string scene) =>
         SortByScene(paths.Where(p => p.StartsWith(folder + "/") || p.Contains("/" + folder + "/")), scene).Select(GetFile);
 
     static IEnumerable<string> SortByScene(IEnumerable<string> paths, string scene) =>
         paths.OrderBy(p => p.StartsWith($"Scenes/{scene}/") ? 0 : p.StartsWith("Scenes/") ? 2 : 1);
 
-    /// <summary>The file at a path below content/, or null.</summary>
+    /// <summary>Returns the file at a path below content/, or null.</summary>
     public TextAsset GetFile(string path)
     {
         if (path == null) return null;

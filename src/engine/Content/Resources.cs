@@ -55,7 +55,7 @@ public static class Resources
     /// <summary>Whether objects of this type are found by name.</summary>
     public static bool Has(Type type) => type == typeof(TextAsset) || Kinds.ContainsKey(type);
 
-    /// <summary>A <see cref="TextAsset"/>, or anything that a <see cref="ResourceKind"/> reads.</summary>
+    /// <summary>Finds a <see cref="TextAsset"/>, or anything that a <see cref="ResourceKind"/> reads.</summary>
     public static T Find<T>(string name, bool required = true) where T : class => (T)Find(typeof(T), name, required);
 
     public static object Find(Type type, string name, bool required = true)
@@ -71,7 +71,7 @@ public static class Resources
         return resource;
     }
 
-    /// <summary>All names of a type.</summary>
+    /// <summary>Returns all names of a type.</summary>
     public static IEnumerable<string> GetNames(Type type) => type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
 
     /// <summary>Reads every file, so that all mistakes are reported.</summary>
@@ -80,6 +80,6 @@ public static class Resources
         foreach (var kind in Kinds.Values) kind.ReadAll();
     }
 
-    /// <summary>All files in a folder below content/, or all files for an empty name.</summary>
+    /// <summary>Returns all files in a folder below content/, or all files for an empty name.</summary>
     public static List<TextAsset> GetTexts(string folder) => Files.GetTexts(folder);
 }

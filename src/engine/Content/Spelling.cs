@@ -24,7 +24,7 @@ public static class Spelling
         return best;
     }
 
-    /// <summary>Levenshtein distance: how many characters have to be added, removed or changed.</summary>
+    /// <summary>Returns the Levenshtein distance: how many characters have to be added, removed or changed.</summary>
     static int GetDistance(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>An element from which nodes can be built repeatedly.</summary>
 sealed record Template(XObject Element, string Path)
 {
-    /// <summary>The element, to be read with the palette and the templates of another file.</summary>
+    /// <summary>Returns the element, to be read with the palette and the templates of another file.</summary>
     public Entry GetEntry(ContentDocument surroundings) => new(Element, new ContentDocument(Path, surroundings, false));
 }
 

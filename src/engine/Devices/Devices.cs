@@ -131,7 +131,7 @@ public sealed class CursorState
 public static class Devices
 {
     public static readonly MouseState Mouse = new();
-    /// <summary>The mouse that scripts move in place of the player's. Null while the player moves it.</summary>
+    /// <summary>Replaces the mouse while the game itself moves the pointer; null otherwise.</summary>
     public static MouseState ScriptedMouse;
     public static readonly PenState Pen = new();
     public static readonly List<TouchPoint> Touches = [];

@@ -10,7 +10,7 @@ public static class Rotations
     /// <summary>Shorter vectors have no direction.</summary>
     const float MinLength = 0.00001f;
 
-    /// <summary>The vector with length 1, or zero if it has (almost) no length.</summary>
+    /// <summary>Returns the vector with length 1, or zero if it has (almost) no length.</summary>
     public static Vector3 Normalized(this Vector3 v)
     {
         float length = v.Length();
@@ -23,7 +23,7 @@ public static class Rotations
         return length > MinLength ? v / length : Vector2.Zero;
     }
 
-    /// <summary>Unsigned angle in degrees; 0 if one of the vectors has no length.</summary>
+    /// <summary>Returns the unsigned angle in degrees; 0 if one of the vectors has no length.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {
         float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
@@ -83,14 +83,14 @@ public static class Rotations
         return degrees >= 360 ? 0 : degrees;
     }
 
-    /// <summary>The shortest turn from one heading to another, from -180 to 180.</summary>
+    /// <summary>Returns the shortest turn from one heading to another, from -180 to 180.</summary>
     public static float DeltaAngle(float from, float to)
     {
         float turn = WrapAngle(to - from);
         return turn > 180 ? turn - 360 : turn;
     }
 
-    /// <summary>The rotation that looks along a direction; null if the direction has no length.</summary>
+    /// <summary>Returns the rotation that looks along a direction; null if the direction has no length.</summary>
     public static Quaternion? LookRotation(Vector3 forward, Vector3? up = null)
     {
         forward = forward.Normalized();
@@ -105,7 +105,7 @@ public static class Rotations
             0, 0, 0, 1)));
     }
 
-    /// <summary>The shortest rotation from one direction to another.</summary>
+    /// <summary>Returns the shortest rotation from one direction to another.</summary>
     public static Quaternion FromToRotation(Vector3 from, Vector3 to)
     {
         from = from.Normalized();

@@ -28,7 +28,7 @@ public struct Bounds(Vector3 centre, Vector3 size)
     public readonly Bounds Including(Vector3 p) => Between(Vector3.Min(Min, p), Vector3.Max(Max, p));
     public readonly Bounds Including(Bounds b) => Between(Vector3.Min(Min, b.Min), Vector3.Max(Max, b.Max));
 
-    /// <summary>The axis-aligned box around this one after a transformation.</summary>
+    /// <summary>Returns the axis-aligned box around this one after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 m)
     {
         var e = Extents;
@@ -53,7 +53,7 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly Vector2 Size => new(Width, Height);
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     public readonly bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Top;
-    /// <summary>The area that both rectangles cover. If they do not overlap, it has no size.</summary>
+    /// <summary>Returns the area that both rectangles cover. If they do not overlap, it has no size.</summary>
     public readonly Rect Intersection(Rect r) => Between(Vector2.Max(Min, r.Min), Vector2.Max(Vector2.Min(Max, r.Max), Vector2.Max(Min, r.Min)));
     public readonly bool Intersects(Rect r) => r.X < Right && r.Right > X && r.Y < Top && r.Top > Y;
 }

@@ -12,7 +12,7 @@ static class Carving
     /// <summary>In square metres. Pieces with less than half of this area are dropped.</summary>
     const float MinDoubleArea = 1e-4f;
 
-    /// <summary>Twice the area as seen from above; positive if the outline runs counterclockwise.</summary>
+    /// <summary>Returns twice the area as seen from above; positive if the outline runs counterclockwise.</summary>
     static float GetDoubleArea(List<Vector3> outline)
     {
         float area = 0;
@@ -22,7 +22,7 @@ static class Carving
 
     static float Cross(Vector3 a, Vector3 b) => a.X * b.Z - a.Z * b.X;
 
-    /// <summary>Twice the area of a triangle as seen from above; positive if it runs counterclockwise.</summary>
+    /// <summary>Returns twice the area of a triangle as seen from above; positive if it runs counterclockwise.</summary>
     static float GetDoubleArea(Vector3 a, Vector3 b, Vector3 c) => Cross(b - a, c - a);
 
     /// <summary>Returns the flat convex pieces of an outline, counterclockwise.</summary>

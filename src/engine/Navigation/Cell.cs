@@ -37,7 +37,7 @@ sealed class Cell
     public Vector3 Centre => corners.Aggregate((a, b) => a + b) / corners.Length;
     public Vector3 GetPoint(Vector2 p) => new(p.X, GetHeight(p), p.Y);
 
-    /// <summary>Distance of a point beyond the edge that it has passed furthest, as seen from above; negative inside the cell.</summary>
+    /// <summary>Returns the distance of a point beyond the edge that it has passed furthest, as seen from above; negative inside the cell.</summary>
     public float GetDistanceBeyondEdges(Vector2 p)
     {
         float greatest = float.NegativeInfinity;
@@ -45,7 +45,7 @@ sealed class Cell
         return greatest;
     }
 
-    /// <summary>Distance of a point from the cell, as seen from above; 0 inside.</summary>
+    /// <summary>Returns the distance of a point from the cell, as seen from above; 0 inside.</summary>
     public float GetHorizontalDistance(Vector2 p)
     {
         float minDistance = float.PositiveInfinity;

@@ -27,7 +27,7 @@ public class NavObstacle : Component
         return height < box.Max.Y - 0.05f && height > box.Min.Y - AgentHeight;
     }
 
-    /// <summary>The outline of the hole as seen from above, counterclockwise.</summary>
+    /// <summary>Returns the outline of the hole as seen from above, counterclockwise.</summary>
     internal Vector2[] GetHole()
     {
         var worldCentre = NavGraph.Flatten(node.PointToWorld(centre));

@@ -34,9 +34,9 @@ sealed class PathSearch
     int[] lastVisits = [];
     int searchNumber;
     NavGraph graph;
-    Vector3 goal;
-    Vector2 flatGoal;
-    int goalCell, mask;
+    Vector3 destination;
+    Vector2 flatDestination;
+    int destinationCell, mask;
 
     /// <summary>Finds the path from a point in a cell to the destination, or to the nearest point that can be reached.</summary>
     public void Find(NavGraph navGraph, int start, Vector3 from, int end, Vector3 to, int mask, NavPath path)
@@ -46,9 +46,9 @@ sealed class PathSearch
         path.Clear();
         path.isComplete = IsReachable(start, end);
         if (!path.isComplete) (end, to) = FindNearestReachable(to);
-        goal = to;
-        flatGoal = NavGraph.Flatten(to);
-        goalCell = end;
+        destination = to;
+        flatDestination = NavGraph.Flatten(to);
+        destinationCell = end;
         // Rounding may hide all portals from a point. They are visible from the centre of the cell.
         if (Search(start, from, path) || Search(start, from, path, navGraph.cells[start].Centre)) return;
         path.corners.Add(from);
@@ -129,7 +129,7 @@ sealed class PathSearch
     void SearchFromPoint(int cell, Vector3 from, float pathLength, int parent, NavLink link = null)
     {
         var node = new SearchNode { turningPoint = from, pathLength = pathLength, cell = cell, parent = parent, link = link };
-        if (cell == goalCell) AddArrival(node, from, pathLength, parent, link);
+        if (cell == destinationCell) AddArrival(node, from, pathLength, parent, link);
         foreach (var portal in graph.cells[cell].portals)
             AddNode(portal, node with { right = portal.Right.flat, left = portal.Left.flat, rightCorner = portal.Right, leftCorner = portal.Left });
         foreach (int i in graph.cells[cell].links) CrossLink(graph.directedLinks[i], i, from, pathLength, parent, link);
@@ -154,13 +154,13 @@ sealed class PathSearch
         open.Enqueue(nodes.Count - 1, node.pathLength + EstimateLength(node));
     }
 
-    /// <summary>The shortest length from the turning point through the portal to the destination, or to its mirror image if both lie on the same side.</summary>
+    /// <summary>Returns the shortest length from the turning point through the portal to the destination, or to its mirror image if both lie on the same side.</summary>
     float EstimateLength(in SearchNode node)
     {
-        Vector2 from = NavGraph.Flatten(node.turningPoint), along = node.left - node.right, to = flatGoal;
-        float side = NavGraph.Cross(along, from - node.right), goalSide = NavGraph.Cross(along, to - node.right);
+        Vector2 from = NavGraph.Flatten(node.turningPoint), along = node.left - node.right, to = flatDestination;
+        float side = NavGraph.Cross(along, from - node.right), destinationSide = NavGraph.Cross(along, to - node.right);
         if (MathF.Abs(side) < Epsilon * along.Length()) return Vector2.Distance(from, to);
-        if (side * goalSide > 0) to -= 2 * goalSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
+        if (side * destinationSide > 0) to -= 2 * destinationSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
         var direction = to - from;
         if (NavGraph.Cross(node.right - from, direction) < 0) return Vector2.Distance(from, node.right) + Vector2.Distance(node.right, to);
         if (NavGraph.Cross(direction, node.left - from) < 0) return Vector2.Distance(from, node.left) + Vector2.Distance(node.left, to);
@@ -206,7 +206,7 @@ sealed class PathSearch
     void SearchCell(in SearchNode node, Vector3 from, float pathLength, int parent, Vector2? right, Vector2? left, Vector3? viewpoint = null)
     {
         var viewPosition = NavGraph.Flatten(viewpoint ?? from);
-        if (node.cell == goalCell && IsInView(flatGoal - viewPosition, right, left)) AddArrival(node, from, pathLength, parent, null);
+        if (node.cell == destinationCell && IsInView(flatDestination - viewPosition, right, left)) AddArrival(node, from, pathLength, parent, null);
         var cell = graph.cells[node.cell];
         foreach (var portal in cell.portals)
         {
@@ -232,7 +232,7 @@ sealed class PathSearch
     static bool IsInView(Vector2 direction, Vector2? right, Vector2? left) =>
         (right is not { } r || NavGraph.Cross(r, direction) >= -GetTolerance(r, direction)) && (left is not { } l || NavGraph.Cross(direction, l) >= -GetTolerance(l, direction));
 
-    /// <summary>Tolerance that grows with distance: the line past a near corner is inexact further away.</summary>
+    /// <summary>Returns a tolerance that grows with distance: the line past a near corner is inexact further away.</summary>
     static float GetTolerance(Vector2 line, Vector2 direction) => Epsilon * (line.Length() + direction.Length());
 
     /// <summary>Keeps the part of an edge that lies on one side of a line of sight.</summary>
@@ -250,13 +250,13 @@ sealed class PathSearch
     void AddArrival(in SearchNode node, Vector3 from, float pathLength, int parent, NavLink link)
     {
         nodes.Add(node with { turningPoint = from, pathLength = pathLength, parent = parent, link = link, hasArrived = true });
-        open.Enqueue(nodes.Count - 1, pathLength + Vector2.Distance(NavGraph.Flatten(from), flatGoal));
+        open.Enqueue(nodes.Count - 1, pathLength + Vector2.Distance(NavGraph.Flatten(from), flatDestination));
     }
 
     void BuildPath(int nodeIndex, NavPath path)
     {
         var corners = path.corners;
-        corners.Add(goal);
+        corners.Add(destination);
         for (; nodeIndex >= 0; nodeIndex = nodes[nodeIndex].parent)
         {
             var node = nodes[nodeIndex];

@@ -31,7 +31,7 @@ public class Sky : Renderer
         sky.Set("_Stars", stars);
     }
 
-    /// <summary>A quad that fills the view, and stars in the upper half of the sky's sphere.</summary>
+    /// <summary>Creates a quad that fills the view, and stars in the upper half of the sky's sphere.</summary>
     static Mesh CreateMesh()
     {
         const int Stars = 700;

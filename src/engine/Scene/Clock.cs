@@ -16,10 +16,10 @@ public static class Clock
     /// <summary>Number of the frame. It never repeats while the program runs.</summary>
     public static int Frame { get; internal set; }
 
-    /// <summary>Scaled seconds since an earlier <see cref="Time"/>.</summary>
+    /// <summary>Returns the scaled seconds since an earlier <see cref="Time"/>.</summary>
     public static float Since(double time) => (float)(Time - time);
 
-    /// <summary>Position in an endless cycle that advances by <paramref name="speed"/> per second and restarts at <paramref name="period"/>. By default an angle in degrees.</summary>
+    /// <summary>Returns the position in an endless cycle that advances by <paramref name="speed"/> per second and restarts at <paramref name="period"/>. By default an angle in degrees.</summary>
     public static float Cycle(float speed, float period = 360) => (float)(Time * speed % period);
 
     /// <summary>Advances the time as if the game had been open for this long. For tests.</summary>

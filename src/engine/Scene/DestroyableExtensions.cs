@@ -11,6 +11,6 @@ public static class DestroyableExtensions
     /// <summary>False for null and for destroyed objects. All code checks with this method.</summary>
     public static bool Exists(this object target) => target is IDestroyable destroyable ? !destroyable.IsDestroyed : target != null;
 
-    /// <summary>The object itself, or null if it has been destroyed. For use with ?. and ??.</summary>
+    /// <summary>Returns the object itself, or null if it has been destroyed. For use with ?. and ??.</summary>
     public static T OrNull<T>(this T target) where T : class => target.Exists() ? target : null;
 }

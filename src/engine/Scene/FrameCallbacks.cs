@@ -49,7 +49,7 @@ static class FrameCallbacks
     sealed class CallbackList(Action<Behaviour> call)
     {
         readonly List<Behaviour> members = [], added = [];
-        bool hasRemoved;
+        bool hasRemovedMembers;
 
         public void Join(Behaviour b) => added.Add(b);
 
@@ -59,7 +59,7 @@ static class FrameCallbacks
             int index = members.IndexOf(b);
             if (index < 0) return;
             members[index] = null;
-            hasRemoved = true;
+            hasRemovedMembers = true;
         }
 
         public void Call()
@@ -82,10 +82,10 @@ static class FrameCallbacks
 
         void ApplyChanges()
         {
-            if (hasRemoved)
+            if (hasRemovedMembers)
             {
                 members.RemoveAll(static b => b == null);
-                hasRemoved = false;
+                hasRemovedMembers = false;
             }
             if (added.Count == 0) return;
             added.Sort(Compare);

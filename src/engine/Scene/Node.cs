@@ -225,7 +225,7 @@ public sealed class Node : IDestroyable
         return null;
     }
 
-    /// <summary>The first node with this name below this one, depth first, or null.</summary>
+    /// <summary>Finds the first node with this name below this one, depth first, or null.</summary>
     public Node FindDescendant(string name)
     {
         foreach (var child in children)

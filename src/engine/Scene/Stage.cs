@@ -198,7 +198,7 @@ public static class Stage
         return null;
     }
 
-    /// <summary>The first active node with this name, at any depth.</summary>
+    /// <summary>Finds the first active node with this name, at any depth.</summary>
     public static Node FindAnywhere(string name)
     {
         foreach (var node in GetNodes(false))
@@ -215,14 +215,14 @@ public static class Stage
 
     public static List<Node> FindAllTagged(string tag) => GetNodes(false).Where(n => n.tag == tag).ToList();
 
-    /// <summary>All nodes, in scene order.</summary>
+    /// <summary>Returns all nodes, in scene order.</summary>
     public static IEnumerable<Node> GetNodes(bool inactive = true)
     {
         for (int i = 0; i < roots.Count; i++)
             foreach (var node in roots[i].GetSelfAndDescendants(inactive)) yield return node;
     }
 
-    /// <summary>All components of a type or interface, in scene order; by default only those on active nodes.</summary>
+    /// <summary>Finds all components of a type or interface, in scene order; by default only those on active nodes.</summary>
     public static List<T> FindAll<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();

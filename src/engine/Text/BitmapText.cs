@@ -85,7 +85,7 @@ public class BitmapText : Renderer
         isStale = true;
     }
 
-    /// <summary>Width and height in font pixels.</summary>
+    /// <summary>Returns the width and height in font pixels.</summary>
     public Vector2 Measure() => Measure(source);
 
     public Vector2 Measure(string text)
@@ -143,7 +143,7 @@ public class BitmapText : Renderer
         if (text.Length > 0) lines.Add((first, characters.Count, width));
     }
 
-    /// <summary>Index for the ring of the Thai vowel SARA AM: directly behind its letter, because it lies below the tone marks.</summary>
+    /// <summary>Returns the index for the ring of the Thai vowel SARA AM: directly behind its letter, because it lies below the tone marks.</summary>
     int FindRingIndex(int first)
     {
         int index = characters.Count;

@@ -33,7 +33,7 @@ static class GlyphAtlas
         }
     }
 
-    /// <summary>An underline of any width, as a fraction of the em. Its area is the same on all pages.</summary>
+    /// <summary>Returns an underline of any width, as a fraction of the em. Its area is the same on all pages.</summary>
     public static GlyphLocation GetRule(float width, float height) => new(0,
         new Rect(RuleWidth / 2f / Size, 0, 0, RuleHeight / (float)Size),
         new Rect(0, height - RuleHeight / 2f / SignedDistanceField.PixelsPerEm, width, RuleHeight / (float)SignedDistanceField.PixelsPerEm));

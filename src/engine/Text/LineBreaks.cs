@@ -33,7 +33,7 @@ public static class LineBreaks
         bool thaiIsMarked = text.Contains(ZeroWidthSpace) || WordBreaks.IsAvailable;
         if (!text.Contains(ZeroWidthSpace)) text = WordBreaks.MarkThai(text, ZeroWidthSpace);
         var marked = new StringBuilder();
-        // Where a mark would go: behind the last character and the tags that close after it.
+        // A mark goes to markIndex: behind the last character and the tags that close after it.
         int before = 0, markIndex = 0;
         for (int i = 0; i < text.Length; i++)
         {
@@ -66,11 +66,11 @@ public static class LineBreaks
 
     public static bool IsThai(int code) => code is >= 0x0E00 and < 0x0E80;
 
-    /// <summary>Square characters of scripts without spaces between words.</summary>
+    /// <summary>Whether this is a square character of a script without spaces between words.</summary>
     public static bool IsWide(int code) => code is >= 0x2E80 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
 
     static bool IsMark(int code) => CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
 
-    /// <summary>Hebrew and Arabic characters.</summary>
+    /// <summary>Whether this is a Hebrew or Arabic character.</summary>
     public static bool IsRightToLeft(int code) => code is >= 0x0590 and < 0x0900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
 }

@@ -56,7 +56,7 @@ sealed class Outline
         }
     }
 
-    /// <summary>Positive if the edge runs counter-clockwise.</summary>
+    /// <summary>Returns the area, which is positive if the edge runs counterclockwise.</summary>
     public static float GetArea(List<Vector2> edge)
     {
         float sum = 0;

@@ -41,7 +41,7 @@ static class OutlineBlend
         return partners;
     }
 
-    /// <summary>The distance between two edges. Those that run in opposite directions never belong together.</summary>
+    /// <summary>Returns the distance between two edges. Those that run in opposite directions never belong together.</summary>
     static float GetDistance(List<Vector2> edge, List<Vector2> other)
     {
         if (Outline.GetArea(edge) * Outline.GetArea(other) < 0) return float.PositiveInfinity;
@@ -152,7 +152,7 @@ static class OutlineBlend
         return pairs;
     }
 
-    /// <summary>The points from one index to another; the whole edge if both are the same.</summary>
+    /// <summary>Returns the points from one index to another; the whole edge if both are the same.</summary>
     static List<Vector2> GetSection(List<Vector2> edge, int from, int to)
     {
         var points = new List<Vector2> { edge[from] };

@@ -162,7 +162,7 @@ public class SdfText : Renderer
 
     // ---- measurement
 
-    /// <summary>Size with margins: the width without wrapping, and the height at the current width, or at the given one.</summary>
+    /// <summary>Returns the size with margins: the width without wrapping, and the height at the current width, or at the given one.</summary>
     public Vector2 GetPreferredSize(string text = null, float? width = null)
     {
         var newArea = GetArea();
@@ -258,7 +258,7 @@ public class SdfText : Renderer
         return new Vector2(hit.X, hit.Y);
     }
 
-    /// <summary>Index of the link under a screen pixel, or -1.</summary>
+    /// <summary>Returns the index of the link under a screen pixel, or -1.</summary>
     public int FindLink(Vector2 pixel, Camera camera = null)
     {
         Refresh();
@@ -275,7 +275,7 @@ public class SdfText : Renderer
         return -1;
     }
 
-    /// <summary>Index of the character nearest to a screen pixel, or -1 for an empty text.</summary>
+    /// <summary>Returns the index of the character nearest to a screen pixel, or -1 for an empty text.</summary>
     public int FindNearestCharacter(Vector2 pixel, Camera camera = null)
     {
         Refresh();

@@ -83,7 +83,7 @@ static class TextPlacer
         return text.lines.Count;
     }
 
-    /// <summary>Upper edge of a page's first line.</summary>
+    /// <summary>Returns the upper edge of a page's first line.</summary>
     static float GetTop(TextComposer text, int first, int end, in TextBounds area)
     {
         float height = 0;

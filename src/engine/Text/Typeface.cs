@@ -15,9 +15,9 @@ abstract class Typeface
     /// <summary>Returns 0 if there is no such glyph.</summary>
     public abstract uint GetGlyph(int code);
     public abstract float GetAdvance(uint glyph, int weight);
-    /// <summary>The area that a glyph covers, relative to its origin.</summary>
+    /// <summary>Returns the area that a glyph covers, relative to its origin.</summary>
     public abstract Rect GetExtents(uint glyph, int weight);
-    /// <summary>Width of the strokes.</summary>
+    /// <summary>Returns the width of the strokes.</summary>
     public abstract float GetStrokeWidth(int weight);
     public abstract Outline GetOutline(uint glyph, int weight);
     /// <summary>Chooses and positions the glyphs for some characters, in visual order from left to right.</summary>

@@ -60,7 +60,7 @@ static unsafe class WordBreaks
         fixed (byte* language = "th\0"u8)
         {
             nint breaks = open(LineIterator, language, characters, words.Length, &failure);
-            for (int at; failure <= 0 && (at = next(breaks)) != Done && at < words.Length; from = at) marked.Append(words[from..at]).Append(mark);
+            for (int end; failure <= 0 && (end = next(breaks)) != Done && end < words.Length; from = end) marked.Append(words[from..end]).Append(mark);
             if (breaks != 0) close(breaks);
         }
         marked.Append(words[from..]);

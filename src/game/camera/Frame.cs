@@ -72,7 +72,7 @@ public class Frame : VexelBehavior
         return new Rect(r.X * size.X, r.Y * size.Y, r.Width * size.X, r.Height * size.Y);
     }
 
-    /// <summary>Distance from the camera: 0 at the screen layer's near distance, 1 at its far distance. Where the screen layer sets none, those of the camera are used.</summary>
+    /// <summary>Returns the distance from the camera: 0 at the screen layer's near distance, 1 at its far distance. Where the screen layer sets none, those of the camera are used.</summary>
     public float GetNormalizedDepth()
     {
         if (Camera.Main is not { } camera) return 0;

@@ -109,7 +109,7 @@ public class ViewboxEdit : VexelBehavior
             driver.Exists() ? Lerp.Linear(range.X, range.Y, driver.GetNormalizedValue(false)) : defaultValue;
     }
 
-    /// <summary>The weight, reduced according to interface scale and aspect ratio.</summary>
+    /// <summary>Returns the weight, reduced according to interface scale and aspect ratio.</summary>
     float GetAppliedWeight()
     {
         float factor = 1;

@@ -81,7 +81,7 @@ public partial class Zoom : VexelBehavior
         idle = true;
     }
 
-    /// <summary>Distance between the first two fingers, in half screen heights.</summary>
+    /// <summary>Returns the distance between the first two fingers, in half screen heights.</summary>
     public static float GetTouchDelta() => Devices.Touches.Count < 2 ? 0 : Vector2.Distance(GetFingerPosition(0), GetFingerPosition(1));
 
     static Vector2 GetFingerPosition(int i) => ToUnits(Devices.Touches[i].position);

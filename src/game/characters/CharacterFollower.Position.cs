@@ -92,7 +92,7 @@ public partial class CharacterFollower
 
     static Vector3? ActorPosition => Actor.current.OrNull()?.track.OrNull()?.Position;
 
-    /// <summary>The penalty for standing between the target and the actor of the current action.</summary>
+    /// <summary>Returns the penalty for standing between the target and the actor of the current action.</summary>
     static float GetBetweenSpeakersPenalty(ConversationView view, Vector3 targetPosition, Vector3 position) =>
         ActorPosition is { } actorPosition && Vector3.Distance(actorPosition, targetPosition) < RelevantDistance && view.IsBetween(position, targetPosition, actorPosition) ? BetweenSpeakersPenalty : 0;
 

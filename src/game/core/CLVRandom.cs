@@ -23,7 +23,7 @@ public static class CLVRandom
     /// <summary>From 0 to below 1, in steps of 0.00001.</summary>
     public static float value => seed % 100000 / 100000f;
 
-    /// <summary>From <paramref name="min"/> to below <paramref name="max"/>.</summary>
+    /// <summary>Returns a number from <paramref name="min"/> to below <paramref name="max"/>.</summary>
     public static int Range(int min, int max) => seed % (max - min) + min;
     public static float Range(float min, float max) => (max - min) * value + min;
 

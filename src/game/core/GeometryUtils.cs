@@ -64,10 +64,10 @@ public static class GeometryUtils
         return true;
     }
 
-    /// <summary>The radius of the circle through a and b from which the chord between them is seen at the angle <paramref name="theta"/>, in radians.</summary>
+    /// <summary>Returns the radius of the circle through a and b from which the chord between them is seen at the angle <paramref name="theta"/>, in radians.</summary>
     public static float CircleRadius(Vector2 a, Vector2 b, float theta) => (a - b).Length() / MathF.Sin(theta) * 0.5f;
 
-    /// <summary>The radius of the circle through a and b that has this tangent at a.</summary>
+    /// <summary>Returns the radius of the circle through a and b that has this tangent at a.</summary>
     public static float CircleRadius(Vector2 a, Vector2 b, Vector2 tangent) =>
         CircleRadius(a, b, Rotations.Angle(new Vector3(tangent, 0), new Vector3(b - a, 0)) * Rotations.ToRadians);
 
@@ -81,7 +81,7 @@ public static class GeometryUtils
         return new Vector2(-y * sin, radius + y * cos);
     }
 
-    /// <summary>How long the handles of a Bézier curve must be for it to follow an arc of the unit circle.</summary>
+    /// <summary>Returns how long the handles of a Bézier curve must be for it to follow an arc of the unit circle.</summary>
     public static float BezierArcRatio(float radians)
     {
         float fraction = radians / MathF.PI;
@@ -89,7 +89,7 @@ public static class GeometryUtils
         return handle + 0.45f * (fraction + (fraction * handle - fraction) * Math.Clamp(fraction, 0, 1) - handle);
     }
 
-    /// <summary>An arc around the origin, counter-clockwise from the positive x axis.</summary>
+    /// <summary>Returns an arc around the origin, counterclockwise from the positive x axis.</summary>
     public static Bezier2 BezierArc(float radius, float radians)
     {
         var (sin, cos) = MathF.SinCos(radians);

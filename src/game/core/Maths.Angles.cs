@@ -2,7 +2,7 @@ namespace Clv;
 
 public static partial class Maths
 {
-    /// <summary>Rotates counter-clockwise around the origin.</summary>
+    /// <summary>Rotates counterclockwise around the origin.</summary>
     public static Vector2 Rotate2D(Vector2 point, float radians)
     {
         var (sin, cos) = MathF.SinCos(radians);
@@ -26,14 +26,14 @@ public static partial class Maths
     public static float NormalizeRadians(float radians) => Wrap(radians, MathF.Tau);
     public static float NormalizeDegrees(float degrees) => Wrap(degrees, 360);
 
-    /// <summary>The same direction, from above -180 to 180 degrees.</summary>
+    /// <summary>Returns the same direction, from above -180 to 180 degrees.</summary>
     public static float DeflectionAngle(float degrees)
     {
         degrees = NormalizeDegrees(degrees);
         return degrees > 180 ? degrees - 360 : degrees;
     }
 
-    /// <summary>The direction of the shorter turn from a to b: 1 for increasing degrees, -1 for decreasing ones, 0 when they differ by less than epsilon.</summary>
+    /// <summary>Returns the direction of the shorter turn from a to b: 1 for increasing degrees, -1 for decreasing ones, 0 when they differ by less than epsilon.</summary>
     public static int Turn(float a, float b, float epsilon)
     {
         a = NormalizeDegrees(a);

@@ -10,7 +10,7 @@ public static partial class Maths
 
     public static float Normalize(float v, float min, float max) => (v - min) / (max - min);
 
-    /// <summary>1 or -1. 0 counts as positive.</summary>
+    /// <summary>Returns 1 or -1. 0 counts as positive.</summary>
     public static int Sign(float v) => v >= 0 ? 1 : -1;
 
     public static float ClampMagnitude(float v, float magnitude) => Sign(v) * MathF.Min(MathF.Abs(v), magnitude);
@@ -22,7 +22,7 @@ public static partial class Maths
     public static bool Approximately(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(0.000001f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 
-    /// <summary>The remainder, which is never negative. Returns a when b is 0.</summary>
+    /// <summary>Returns the remainder, which is never negative. Returns a when b is 0.</summary>
     public static int Mod(int a, int b)
     {
         if (b == 0) return a;

@@ -36,7 +36,7 @@ public static partial class NavMeshUtils
     public static float GetRemainingDistance(NavAgent agent) =>
         !IsActiveAgent(agent) || agent.remainingDistance < ArrivalDistance ? 0 : agent.remainingDistance;
 
-    /// <summary>The position that the agent reaches after this many metres on its path, at most the path's end.</summary>
+    /// <summary>Returns the position that the agent reaches after this many metres on its path, at most the path's end.</summary>
     public static Vector3 PointAlongPath(NavAgent agent, float distance)
     {
         if (!agent.hasPath) return agent.node.Position;

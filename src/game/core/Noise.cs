@@ -9,7 +9,7 @@ public static class NoiseUtil
         return weight * b + (1 - weight) * a;
     }
 
-    /// <summary>Cubic interpolation between b and c. a and d are their neighbours.</summary>
+    /// <summary>Interpolates cubically between b and c. a and d are their neighbours.</summary>
     public static float Cubic(float a, float b, float c, float d, float v)
     {
         float p = d - c - a + b;

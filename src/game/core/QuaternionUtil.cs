@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Rotations with an angular velocity.</summary>
 public static class QuaternionUtil
 {
-    /// <summary>The derivative of a rotation at an angular velocity in world space, in radians per second.</summary>
+    /// <summary>Returns the derivative of a rotation at an angular velocity in world space, in radians per second.</summary>
     public static Quaternion AngVelToDeriv(Quaternion Current, Vector3 AngVel) => new Quaternion(AngVel, 0) * Current * 0.5f;
 
     public static Vector3 DerivToAngVel(Quaternion Current, Quaternion Deriv)

@@ -50,9 +50,9 @@ public static partial class TextUtils
     public static int LengthWithCharsIgnored(string source, char[] ignoreChars) => source.Count(c => !ignoreChars.Contains(c));
     public static int LengthWithTagsIgnored(string source) => Regex.Replace(source, "<.*?>", "").Length;
     public static int CountWords(string text) => Word().Count(text);
-    /// <summary>Length of the text without tags.</summary>
+    /// <summary>Returns the length of the text without tags.</summary>
     public static int NonTagLength(string str) => CountOutsideTags(str, countWhiteSpace: true);
-    /// <summary>Length of the text without tags and white space: the number of glyphs that are drawn.</summary>
+    /// <summary>Returns the length of the text without tags and white space: the number of glyphs that are drawn.</summary>
     public static int QuadCount(string str) => CountOutsideTags(str, countWhiteSpace: false);
 
     static int CountOutsideTags(string str, bool countWhiteSpace)

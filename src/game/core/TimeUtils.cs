@@ -29,7 +29,7 @@ public static class TimeUtils
         action();
     }
 
-    /// <summary>Hours, minutes and seconds, without whole days. A negative time stands for the game's clock.</summary>
+    /// <summary>Returns the hours, minutes and seconds, without whole days. A negative time stands for the game's clock.</summary>
     public static string Elapsed(float seconds = -1, bool millis = false)
     {
         double time = seconds < 0 ? Clock.Time : seconds;

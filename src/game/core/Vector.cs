@@ -7,13 +7,13 @@ public static class Vector
 {
     public static Vector2 Abs(Vector2 v) => Vector2.Abs(v);
     public static Vector3 Abs(Vector3 v) => Vector3.Abs(v);
-    /// <summary>Rotates counter-clockwise, in degrees.</summary>
+    /// <summary>Rotates counterclockwise, in degrees.</summary>
     public static Vector2 Rotate(Vector2 v, float angle) => Maths.Rotate2D(v, angle * Rotations.ToRadians);
 
-    /// <summary>From viewport coordinates to pixels.</summary>
+    /// <summary>Converts viewport coordinates to pixels.</summary>
     public static Vector2 ToScreen(Vector2 v) => new(v.X * View.width, v.Y * View.height);
     public static Vector2 S(Vector2 v) => ToScreen(v);
-    /// <summary>From pixels to viewport coordinates.</summary>
+    /// <summary>Converts pixels to viewport coordinates.</summary>
     public static Vector2 ToViewport(Vector2 v) => new(v.X * (1f / View.width), v.Y * (1f / View.height));
     public static Vector2 V(Vector2 v) => ToViewport(v);
 
@@ -29,15 +29,15 @@ public static class Vector
     public static Vector4 ToVector4(Vector3 v, float w = 0) => new(v, w);
     public static Vector4 V4(Vector3 v, float w = 0) => new(v, w);
 
-    /// <summary>The horizontal components, x and z.</summary>
+    /// <summary>Returns the horizontal components, x and z.</summary>
     public static Vector2 V2(Vector3 v) => new(v.X, v.Z);
-    /// <summary>A point of the ground plane at the height y.</summary>
+    /// <summary>Returns a point of the ground plane at the height y.</summary>
     public static Vector3 V3(Vector2 v, float y = 0) => new(v.X, y, v.Y);
 
     public static Vector2 Right(Vector2 v) => new(v.Y, -v.X);
     public static Vector2 Left(Vector2 v) => new(-v.Y, v.X);
 
-    /// <summary>The side towards which a vector points. On a diagonal, top and bottom win.</summary>
+    /// <summary>Returns the side towards which a vector points. On a diagonal, top and bottom win.</summary>
     public static Quadrant Quadrant(Vector2 v)
     {
         if (MathF.Abs(v.X) > MathF.Abs(v.Y)) return v.X < 0 ? Clv.Quadrant.Left : Clv.Quadrant.Right;

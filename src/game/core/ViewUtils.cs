@@ -2,7 +2,7 @@ namespace Clv;
 
 public static class BoundsUtility
 {
-    /// <summary>The part of the viewport that a box covers. Corners behind the camera count at their projected position.</summary>
+    /// <summary>Returns the part of the viewport that a box covers. Corners behind the camera count at their projected position.</summary>
     public static Rect WorldBoundsToViewportRect(Bounds bounds, Camera camera)
     {
         Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
@@ -20,14 +20,14 @@ public static class BoundsUtility
 /// <summary>Projections that show a part of a view, enlarged or shifted.</summary>
 public static class CameraExt
 {
-    /// <summary>The part between four edges, each given as a fraction of the whole view.</summary>
+    /// <summary>Creates a projection that shows the part of the view between four edges, each given as a fraction of the whole view.</summary>
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float left, float right, float bottom, float top)
     {
         float height = near * MathF.Tan(fov / 2 * Rotations.ToRadians), width = height * aspect;
         return Camera.CreateFrustum((2 * left - 1) * width, (2 * right - 1) * width, (2 * bottom - 1) * height, (2 * top - 1) * height, near, far);
     }
 
-    /// <summary>The view, enlarged around an origin and shifted. Both are fractions of the whole view, from its centre.</summary>
+    /// <summary>Creates a projection that shows the view, enlarged around an origin and shifted. Both are fractions of the whole view, from its centre.</summary>
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float scale, Vector2 origin, Vector2 offset)
     {
         float height = 2 * near * MathF.Tan(fov / 2 * Rotations.ToRadians);
@@ -76,7 +76,7 @@ public static class RectExt
     /// <summary>Whether <paramref name="b"/> contains <paramref name="a"/> without touching its edges.</summary>
     public static bool Contains(this Rect b, Rect a) => a.X > b.X && a.Y > b.Y && a.Right < b.Right && a.Top < b.Top;
 
-    /// <summary>The pivot, scaled and rotated like its node.</summary>
+    /// <summary>Returns the pivot, scaled and rotated like its node.</summary>
     public static Vector3 GetPivot(Rectangle rect) => TransformPivot(rect, rect.pivot);
 
     /// <summary>Changes the pivot, and moves the node by as much as the pivot has moved.</summary>

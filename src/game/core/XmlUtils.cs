@@ -15,7 +15,7 @@ public static class XmlUtils
     /// <summary>Whether an attribute is "true". Any other text is false.</summary>
     public static bool IsTrue(this XmlNode node, string attr) => node.GetAttribute(attr, null) == "true";
 
-    /// <summary>The content of an element with its markup. Plain text, the most frequent case, is returned without serialising it.</summary>
+    /// <summary>Returns the content of an element with its markup. Plain text, the most frequent case, is returned without serialising it.</summary>
     public static string GetInnerXml(this XmlNode node) =>
         node.FirstChild is XmlText { NextSibling: null, Value: var text } && text.AsSpan().IndexOfAny("&<>") < 0 ? text : node.InnerXml;
 

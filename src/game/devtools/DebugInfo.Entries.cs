@@ -100,7 +100,7 @@ public partial class DebugInfo
     static string UpdateLayers() => "UI: " + string.Join(", ", Enumerable.Range(0, Layer.layers.Length)
         .Where(i => Layer.IsPresent(Layer.layers[i])).Select(i => $"{LayerUtility.labels[i]}:{Layer.counts[i]}"));
 
-    /// <summary>The commands that script threads are waiting for.</summary>
+    /// <summary>Returns the commands that script threads are waiting for.</summary>
     static IEnumerable<string> UpdateBlocking()
     {
         if (!BlockingManager.main.Exists()) yield break;

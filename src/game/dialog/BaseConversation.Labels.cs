@@ -31,7 +31,7 @@ public abstract partial class BaseConversation
         return loc.IsEnglish ? GameStateManager.GetGameVar(variable).ToString() : loc.LocVariable(variable);
     }
 
-    /// <summary>The text of an option as it is offered.</summary>
+    /// <summary>Returns the text of an option as it is offered.</summary>
     public string FormatOption(DialogOption option)
     {
         string style = StyleOrDefault(option.style);
@@ -45,7 +45,7 @@ public abstract partial class BaseConversation
         return text == "" ? text : ParseLineXml(TextUtils.InterpolateGameVariables(text, true), this);
     }
 
-    /// <summary>The text that replaces the options after one was chosen.</summary>
+    /// <summary>Returns the text that replaces the options after one was chosen.</summary>
     public string GetInsertedText(DialogOption option)
     {
         string style = StyleOrDefault(string.IsNullOrEmpty(option.insertedStyle) ? option.style : option.insertedStyle);

@@ -46,7 +46,7 @@ public class DialogChaosGotoCommand
         return command;
     }
 
-    /// <summary>The scenes whose conditions are met. None if the command's own condition is not.</summary>
+    /// <summary>Returns the scenes whose conditions are met. None if the command's own condition is not.</summary>
     public List<DialogChaosGotoCommandScene> GetCandidates() =>
         GameStateManager.CheckCondition(condition, true) ? scenes.FindAll(s => GameStateManager.CheckCondition(s.condition, true)) : [];
 

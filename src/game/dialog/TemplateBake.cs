@@ -13,7 +13,7 @@ public class TemplateBake
     public string tid;
     public string notes;
 
-    /// <summary>The variants of each template.</summary>
+    /// <summary>Reads the variants of each template.</summary>
     public static Dictionary<string, List<TemplateBake>> LoadJson(TextAsset file) =>
         Json.Read<TemplateBakeListJson>(file).values.GroupBy(bake => bake.templateId).ToDictionary(group => group.Key, group => group.ToList());
 }

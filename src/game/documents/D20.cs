@@ -11,8 +11,12 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     const float SettleSmoothTime = 1;
     /// <summary>Drags shorter than this have no effect, nor do flicks that move less than this in a frame. In half screen heights.</summary>
     const float DragThreshold = 0.01f;
-    /// <summary>Change per second of the lift, and of the volumes of the strain and spin sounds.</summary>
-    const float LiftSpeed = 8, StressFadeSpeed = 2, SpinFadeSpeed = 4;
+    /// <summary>Change of the lift per second.</summary>
+    const float LiftSpeed = 8;
+    /// <summary>Change per second of the volume of the strain sound, after the die was released.</summary>
+    const float StressFadeSpeed = 2;
+    /// <summary>The same for the spin sound.</summary>
+    const float SpinFadeSpeed = 4;
 
     /// <summary>One node for each side, whose rotation is that of the side.</summary>
     public readonly Node[] sides = new Node[SideCount];
@@ -23,8 +27,10 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     /// <summary>Remaining fractions of a roll, drag, spin and tilt, from 1 to 0, and the speeds at which they change.</summary>
     float rotationFade, rotationFadeVel, dragFade, dragFadeVel, spinFade, spinFadeVel, tiltFade, tiltFadeVel;
     public int currentSide;
-    /// <summary>Angles of the last drag, in degrees. <see cref="lift"/> rises to 1 while the player holds the die.</summary>
-    float dragTilt, dragSpin, lift;
+    /// <summary>Angles of the last drag, in degrees.</summary>
+    float dragTilt, dragSpin;
+    /// <summary>Rises to 1 while the player holds the die.</summary>
+    float lift;
     bool isManipulating;
 
     static ZiruvodoSounds sounds => ZiruvodoSounds.main;

@@ -28,7 +28,7 @@ public static class ZiruvodoUtility
 
     public static bool isOpened => _viewer.Exists() && _viewer.isOpened;
 
-    /// <summary>Line height in units of the text's node. Only for texts outside canvases.</summary>
+    /// <summary>Returns the line height in units of the text's node. Only for texts outside canvases.</summary>
     public static float CalculateLineHeight(SdfText text) => TextMeshUtility.CalculateLineHeight(text.font, text.size) / 10;
 
     /// <summary>Returns a random value from 0 to 1, which is always the same for the same arguments.</summary>

@@ -8,8 +8,14 @@ public partial class SaveWindow_Classic : Window, IDismissable
 {
     /// <summary>Render queue of the window's background. Its content is drawn later.</summary>
     public static int queue = 3500;
-    /// <summary>Smoothing time of the arrow, and delay before the chosen save is loaded, in seconds. Behind a menu, the slots fade to <see cref="DimmedOpacity"/>.</summary>
-    const float SmoothTime = 0.1f, DimmedOpacity = 0.1f, DimSpeed = 8, LoadDelay = 2;
+    /// <summary>Smoothing time of the arrow, in seconds.</summary>
+    const float SmoothTime = 0.1f;
+    /// <summary>Opacity of the slots behind a menu.</summary>
+    const float DimmedOpacity = 0.1f;
+    /// <summary>Change of the slots' opacity per second.</summary>
+    const float DimSpeed = 8;
+    /// <summary>Delay before the chosen save is loaded, in seconds.</summary>
+    const float LoadDelay = 2;
 
     public SaveSlotSelection selector;
     /// <summary>File that contains the menu "Confirm".</summary>

@@ -12,7 +12,7 @@ public sealed class TabOrbit
     public bool isCornered;
     public bool isOffscreen;
     /// <summary>The area of the actor, and the area available to the tab.</summary>
-    public Rect actor, boundary;
+    public Rect actorRect, boundary;
     /// <summary>Size of the whole screen.</summary>
     public Vector2 screen;
     /// <summary>Size of the tab.</summary>
@@ -39,15 +39,15 @@ public sealed class TabOrbit
     /// <summary>Returns the tab's area at an angle around its actor, clockwise from above.</summary>
     Rect GetRect(float angle)
     {
-        var reach = (actor.Size + size) / 2 + new Vector2(gap);
+        var reach = (actorRect.Size + size) / 2 + new Vector2(gap);
         float verticalFraction = MathF.Abs(2 * (Rotations.WrapAngle(angle) % 180) / 180 - 1);
         float radius = reach.X + verticalFraction * (reach.Y - reach.X);
         var (sin, cos) = MathF.SinCos(angle * Rotations.ToRadians);
-        return CreateCentredRect(actor.Centre + new Vector2(sin, cos) * radius, size);
+        return CreateCentredRect(actorRect.Centre + new Vector2(sin, cos) * radius, size);
     }
 
     /// <summary>Whether the tab could be visible on any side.</summary>
-    public bool IsNearScreen => CreateCentredRect(actor.Centre, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
+    public bool IsNearScreen => CreateCentredRect(actorRect.Centre, actorRect.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
 
     /// <summary>Updates the side according to the available space.</summary>
     public void ChooseSide()
@@ -97,7 +97,7 @@ public sealed class TabOrbit
     /// <summary>Moves the tab around its actor to a side with enough space.</summary>
     void Orbit(Rect atRest)
     {
-        bool isOnRight = actor.Centre.X / screen.X >= 0.5f, isOnTop = actor.Centre.Y / screen.Y >= 0.5f;
+        bool isOnRight = actorRect.Centre.X / screen.X >= 0.5f, isOnTop = actorRect.Centre.Y / screen.Y >= 0.5f;
         int turn;
         if (boundary.Contains(atRest))
         {

@@ -31,7 +31,7 @@ public static class LocUtility
 
     const string HanDigits = "一二三四五六七八九";
 
-    /// <summary>The number of an act or scene, as theatre programmes in that language write it.</summary>
+    /// <summary>Returns the number of an act or scene, as theatre programmes in that language write it.</summary>
     public static string GetNumeral(int number) => LocManager.main.activeLanguage.name switch
     {
         LanguageNames.Korean => number.ToString(CultureInfo.InvariantCulture),

@@ -9,7 +9,7 @@ namespace Clv;
 public static class UserID
 {
     /// <summary>The game's language for each locale. An exact match wins, otherwise the last row with which the locale begins.</summary>
-    static readonly (string name, string lang)[] languages =
+    static readonly (string localePrefix, string language)[] languages =
     [
         ("en", "english"), ("es", "latam spanish"), ("pt", "brazilian portuguese"), ("es-es", "spanish"), ("fr", "french"),
         ("de", "german"), ("it", "italian"), ("pl", "polish"), ("sv", "swedish"), ("ru", "russian"), ("tr", "turkish"),
@@ -30,16 +30,16 @@ public static class UserID
 
     public static string GetProfileID() => quindleProfile?.gamerProfileId;
 
-    /// <summary>The name of the player's own folder. The identifier is hashed, because it may contain anything.</summary>
+    /// <summary>Returns the name of the player's own folder. The identifier is hashed, because it may contain anything.</summary>
     public static string GetProfileFolder() => GetProfileID() is { Length: > 0 } id ? "player-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..24] : "";
 
     public static string GetProfileLanguage()
     {
         string locale = quindleProfile != null ? GetLocaleKey(quindleProfile.locale) : GetLanguageCode(Devices.Display.Language);
         string found = "english";
-        foreach (var (name, lang) in languages)
-            if (locale == name) return lang;
-            else if (locale.StartsWith(name, StringComparison.Ordinal)) found = lang;
+        foreach (var (localePrefix, language) in languages)
+            if (locale == localePrefix) return language;
+            else if (locale.StartsWith(localePrefix, StringComparison.Ordinal)) found = language;
         return found;
     }
 
@@ -50,7 +50,7 @@ public static class UserID
         return language == "es" ? $"es-{locale.country?.ToLowerInvariant()}" : language;
     }
 
-    /// <summary>The language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game distinguishes two variants of Spanish.</summary>
+    /// <summary>Returns the language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game distinguishes two variants of Spanish.</summary>
     static string GetLanguageCode(string tag)
     {
         string full = (tag ?? "").Replace('_', '-').ToLowerInvariant();

@@ -39,7 +39,7 @@ public partial class BlockingManager
         return source;
     }
 
-    /// <summary>The character that the marker leads. On a moving platform, <see cref="Marker.follower"/> is another agent, and before the first frame there is none yet.</summary>
+    /// <summary>Finds the character that the marker leads. On a moving platform, <see cref="Marker.follower"/> is another agent, and before the first frame there is none yet.</summary>
     static Node FindPlayer() => Marker.main.OrNull() is { } marker ? marker.characterAgent.OrNull()?.node ?? marker.follower.OrNull()?.node : null;
 
     public static string StripComments(string source) =>
@@ -166,7 +166,7 @@ public partial class BlockingManager
         };
     }
 
-    /// <summary>The path of a node as scripts write it.</summary>
+    /// <summary>Returns the path of a node as scripts write it.</summary>
     public static string GetAbsName(Node t)
     {
         string path = t.Path[1..];

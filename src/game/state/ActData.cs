@@ -32,7 +32,7 @@ public class ActData
     public SceneData GetScene(string sceneName) => sceneLookup[sceneName];
     public GameStateManager.Act GetEnum() => (GameStateManager.Act)enumInteger;
 
-    /// <summary>The next act in the sequence. After the last one comes the first.</summary>
+    /// <summary>Returns the next act in the sequence. After the last one comes the first.</summary>
     public ActData Next()
     {
         var sequence = GameStateManager.manifest.actSequence;

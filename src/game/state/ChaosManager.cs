@@ -27,7 +27,7 @@ public class ChaosManager : VexelBehavior
 
     /// <summary>Whether the scene has a group of that name.</summary>
     public static bool HasGroup(string groupName) => main.Exists() && main.conditionGroups.ContainsKey(groupName);
-    /// <summary>The state of the group's conditions, as a number.</summary>
+    /// <summary>Returns the state of the group's conditions, as a number.</summary>
     public static int GetGroupInt(string groupName, ChaosRecipe recipe) => ChaosUtils.IntFromRecipe(GetConditions(groupName), recipe);
     public static float GetGroupFloat(string groupName, ChaosRecipe recipe) => ChaosUtils.FloatFromRecipe(GetConditions(groupName), recipe);
 

@@ -25,7 +25,7 @@ public class ConditionExpansion
         return false;
     }
 
-    /// <summary>The value of the first condition that is met.</summary>
+    /// <summary>Returns the value of the first condition that is met.</summary>
     public string GetString()
     {
         if (subConditions.Count == 0) return GetBool() ? "true" : "false";

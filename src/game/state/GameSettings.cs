@@ -70,7 +70,7 @@ public partial class GameSettings
         set => TextEffectSettings.effectsEnabled = field = value;
     }
 
-    // Sorted by name, which is also the order of the values, because menus refer to the choices by index.
+    /// <summary>Sorted by name, which is also the order of the values, because menus refer to the choices by index.</summary>
     public static readonly SortedList<string, int> textSpeedOptions = new(StringComparer.Ordinal) { ["Drowsy"] = 1, ["Steady"] = 2, ["Sudden"] = 4 };
     public static readonly SortedList<string, int> textSizeOptions = new(StringComparer.Ordinal) { ["Bug"] = -2, ["Cat"] = -1, ["Human"] = 0, ["Lion"] = 1, ["Mammoth"] = 2 };
     public static readonly int[] frameRateOptions = [-1, 30, 40, 50, 60];

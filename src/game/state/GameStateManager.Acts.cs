@@ -69,7 +69,7 @@ public partial class GameStateManager
     public static Act GetNextAct() => main.currentActData.Next().GetEnum();
     public static string GetNextActName() => main.currentActData.Next().actName;
 
-    /// <summary>The title of a scene as the title card shows it: in capitals, one word per line unless "_" joins it to the next.</summary>
+    /// <summary>Returns the title of a scene as the title card shows it: in capitals, one word per line unless "_" joins it to the next.</summary>
     public static string GetSceneTitleForLevelName(string levelName, bool loc)
     {
         string title = TextUtils.InterpolateGameVariables(manifest.GetScene(levelName).verboseSceneName, loc);

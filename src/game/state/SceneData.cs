@@ -13,7 +13,7 @@ public class SceneData
     /// <summary>Whether the game is saved when the player travels to this scene, so that it can be resumed there.</summary>
     public bool saveSceneName = true;
 
-    /// <summary>The title on one line, in the player's language.</summary>
+    /// <summary>Returns the title on one line, in the player's language.</summary>
     public string InterpolatedVerboseSceneName()
         => TextUtils.InterpolateGameVariables(LocManager.main.Loc(verboseSceneName, tid), true).Replace('_', ' ');
 }

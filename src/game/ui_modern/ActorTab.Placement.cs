@@ -16,7 +16,7 @@ public partial class ActorTab
     {
         orbit.screen = Canvas.Size;
         orbit.boundary = Rect.Between(new Vector2(margin + triangleSize), Canvas.Size);
-        orbit.actor = frame.Exists() ? frame.GetCanvasRect() : new Rect(Canvas.Width / 2, Canvas.Height / 2, 0, 0);
+        orbit.actorRect = frame.Exists() ? frame.GetCanvasRect() : new Rect(Canvas.Width / 2, Canvas.Height / 2, 0, 0);
         orbit.size = ScaledSize;
         orbit.gap = margin + Scale * triangleSize;
     }

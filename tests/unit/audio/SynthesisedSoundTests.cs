@@ -165,7 +165,7 @@ public class SynthesisedSoundTests : ContentStage
 
     static double GetPower(float[] samples, double time, double seconds = 0.2) => samples.Skip((int)(time * Sound.Rate)).Take((int)(seconds * Sound.Rate)).Average(s => s * s);
 
-    /// <summary>The fraction of the sound's power that one frequency has.</summary>
+    /// <summary>Returns the fraction of the sound's power that one frequency has.</summary>
     static double GetPowerFraction(float[] samples, double time, double hertz)
     {
         double real = 0, other = 0;

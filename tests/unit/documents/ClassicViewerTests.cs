@@ -41,7 +41,7 @@ public class ClassicViewerTests : PlayerStage
 
     static string CreateLines(int count) => string.Join('\n', Enumerable.Repeat("x", count));
 
-    /// <summary>First letter and line of each text on the pages: "|a0 b2 / c0|" are two folios.</summary>
+    /// <summary>Returns the first letter and line of each text on the pages: "|a0 b2 / c0|" are two folios.</summary>
     static string DescribePages()
     {
         var folios = Notebook.folios.Where(f => f.notes.Count > 0);

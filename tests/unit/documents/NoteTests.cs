@@ -18,7 +18,7 @@ public class NoteTests : State.StoryStage
 
     static string DescribeNotes(IEnumerable<Note> notes) => string.Join(" ", notes.Select(note => $"{note.id}={note.document}:{note.index}"));
 
-    /// <summary>The notes as they are after a save slot was loaded.</summary>
+    /// <summary>Returns the notes as they are after a save slot was loaded.</summary>
     static ZiruvodoData LoadNotes(Act act)
     {
         Begin(act);

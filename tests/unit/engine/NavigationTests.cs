@@ -285,7 +285,7 @@ public class NavigationTests : TestStage
         Assert.Equal(0, runner.remainingDistance);
     }
 
-    /// <summary>The length of the shortest path, by trying all pairs of corners with a free line between them.</summary>
+    /// <summary>Returns the length of the shortest path, by trying all pairs of corners with a free line between them.</summary>
     static float GetShortestDistance(Vector2 a, Vector2 b, List<Vector2[]> holes)
     {
         List<Vector2> points = [a, b, .. holes.SelectMany(h => h)];
@@ -294,11 +294,11 @@ public class NavigationTests : TestStage
         var open = Enumerable.Range(0, points.Count).ToList();
         while (open.Count > 0)
         {
-            int at = open.MinBy(i => length[i]);
-            open.Remove(at);
+            int nearest = open.MinBy(i => length[i]);
+            open.Remove(nearest);
             foreach (int next in open)
-                if (!holes.Exists(h => Crosses(points[at], points[next], h)))
-                    length[next] = MathF.Min(length[next], length[at] + Vector2.Distance(points[at], points[next]));
+                if (!holes.Exists(h => Crosses(points[nearest], points[next], h)))
+                    length[next] = MathF.Min(length[next], length[nearest] + Vector2.Distance(points[nearest], points[next]));
         }
         return length[1];
     }

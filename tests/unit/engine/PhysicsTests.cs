@@ -176,8 +176,8 @@ public class PhysicsTests : TestStage
 
     class Bumped : Behaviour
     {
-        public int times;
-        void OnCollisionEnter(Collision hit) => times++;
+        public int hitCount;
+        void OnCollisionEnter(Collision hit) => hitCount++;
     }
 
     [Fact]
@@ -195,8 +195,8 @@ public class PhysicsTests : TestStage
         AddCollider("Ground", new(9, -0.5f, 0), new BoxCollider { size = new(5, 1, 5) }, listens: false);
         one.Get<RigidBody>().AddImpulse(new(2, 0, 0));
         Stage.Play(3);
-        Assert.Equal((1, 1), (one.Get<Bumped>().times, other.Get<Bumped>().times));
-        Assert.InRange(stone.Get<Bumped>().times, 1, 5);
+        Assert.Equal((1, 1), (one.Get<Bumped>().hitCount, other.Get<Bumped>().hitCount));
+        Assert.InRange(stone.Get<Bumped>().hitCount, 1, 5);
         Assert.InRange(other.Position.X, 3.5f, 9);
         Assert.True(Vector3.Distance(one.Position, other.Position) > 0.99f);
         Assert.InRange(stone.Position.Y, 0.48f, 0.52f);

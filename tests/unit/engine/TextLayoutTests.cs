@@ -72,12 +72,12 @@ public class TextLayoutTests : TestStage
             // Flood fill from outside: it must not get in.
             var outside = new HashSet<(int x, int y)>();
             var pending = new Stack<(int x, int y)>([(left - 1, bottom - 1)]);
-            while (pending.TryPop(out var at))
+            while (pending.TryPop(out var pixel))
             {
-                if (at.x < left - 1 || at.y < bottom - 1 || at.x > right || at.y > top) continue;
-                bool isInside = at.x >= left && at.y >= bottom && at.x < right && at.y < top;
-                if (isInside && font.Texture.pixels[at.y * side + at.x] > 0 || !outside.Add(at)) continue;
-                foreach (var next in ((int, int)[])[(at.x - 1, at.y), (at.x + 1, at.y), (at.x, at.y - 1), (at.x, at.y + 1)]) pending.Push(next);
+                if (pixel.x < left - 1 || pixel.y < bottom - 1 || pixel.x > right || pixel.y > top) continue;
+                bool isInside = pixel.x >= left && pixel.y >= bottom && pixel.x < right && pixel.y < top;
+                if (isInside && font.Texture.pixels[pixel.y * side + pixel.x] > 0 || !outside.Add(pixel)) continue;
+                foreach (var next in ((int, int)[])[(pixel.x - 1, pixel.y), (pixel.x + 1, pixel.y), (pixel.x, pixel.y - 1), (pixel.x, pixel.y + 1)]) pending.Push(next);
             }
             Assert.DoesNotContain(((left + right) / 2 + 1, (bottom + top) / 2 + 2), outside);
         }
@@ -103,15 +103,15 @@ public class TextLayoutTests : TestStage
                 }
     }
 
-    /// <summary>The set pixels of a glyph, at their drawn positions.</summary>
+    /// <summary>Returns the set pixels of a glyph, at their drawn positions.</summary>
     static HashSet<(int, int)> GetPixels(BitmapText text, int vertex)
     {
         var texture = text.font.Texture;
-        var (from, to, at) = (text.mesh.uv[vertex] * texture.width, text.mesh.uv[vertex + 2] * texture.width, text.mesh.positions[vertex] * 10);
+        var (from, to, position) = (text.mesh.uv[vertex] * texture.width, text.mesh.uv[vertex + 2] * texture.width, text.mesh.positions[vertex] * 10);
         var pixels = new HashSet<(int, int)>();
         for (int y = 0; y < MathF.Round(to.Y - from.Y); y++)
             for (int x = 0; x < MathF.Round(to.X - from.X); x++)
-                if (texture.pixels[((int)MathF.Round(from.Y) + y) * texture.width + (int)MathF.Round(from.X) + x] > 0) pixels.Add(((int)MathF.Round(at.X) + x, (int)MathF.Round(at.Y) + y));
+                if (texture.pixels[((int)MathF.Round(from.Y) + y) * texture.width + (int)MathF.Round(from.X) + x] > 0) pixels.Add(((int)MathF.Round(position.X) + x, (int)MathF.Round(position.Y) + y));
         return pixels;
     }
 
@@ -164,7 +164,7 @@ public class TextLayoutTests : TestStage
         Assert.Equal(text.Layout.characters.Sum(c => c.corners), text.mesh.positions.Count);
     }
 
-    /// <summary>The characters in visual order, from left to right.</summary>
+    /// <summary>Returns the characters in visual order, from left to right.</summary>
     static string GetVisualOrder(string text, bool rightToLeft)
     {
         var sdfText = CreateText(text);

@@ -14,7 +14,7 @@ public class TabOrbitTests : TestStage
         orbit.size = size;
         orbit.gap = 28;
         orbit.SetBoundary(28);
-        orbit.actor = new Rect(x - width / 2, y - height / 2, width, height);
+        orbit.actorRect = new Rect(x - width / 2, y - height / 2, width, height);
         for (int i = 0; i < 4; i++) orbit.ChooseSide();
         return orbit;
     }

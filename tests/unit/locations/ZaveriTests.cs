@@ -24,7 +24,7 @@ public class ZaveriTests : PlayerStage
         Simulation.Reset();
     }
 
-    /// <summary>The state at each of these seconds: the active scene or "-", "near" in the close-up, and "talk" during a conversation.</summary>
+    /// <summary>Returns the state at each of these seconds: the active scene or "-", "near" in the close-up, and "talk" during a conversation.</summary>
     static string RecordStates(params float[] seconds)
     {
         var states = new List<string>();

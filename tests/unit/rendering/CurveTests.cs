@@ -4,7 +4,7 @@ namespace Tests.Rendering;
 
 public class CurveTests : TestStage
 {
-    /// <summary>Straight lines between points on the ground.</summary>
+    /// <summary>Creates a path of straight lines between points on the ground.</summary>
     static Clv.Curve.Spline CreatePath(bool closed, params (float x, float z)[] points)
     {
         string All = string.Join(",", points.Select((p, i) =>

@@ -15,9 +15,9 @@ void TransformVertex()
 #ifdef FRAGMENT
 void main()
 {
-    vec2 at = floor(surface.uv.xy), pitch = _Squares > 0 ? _Glyph.yy : _Glyph.xy;
-    float line = mod(at.y - floor(pitch.y * 0.88), pitch.y), column = mod(at.x, pitch.y);
-    bool drawn = line < _ZiruvodoPixel && at.y > pitch.y || _Squares > 0 && column < _ZiruvodoPixel;
+    vec2 pixel = floor(surface.uv.xy), pitch = _Squares > 0 ? _Glyph.yy : _Glyph.xy;
+    float line = mod(pixel.y - floor(pitch.y * 0.88), pitch.y), column = mod(pixel.x, pitch.y);
+    bool drawn = line < _ZiruvodoPixel && pixel.y > pitch.y || _Squares > 0 && column < _ZiruvodoPixel;
     if (!drawn || DistanceFromPageEdge(surface.position.x) > 0) discard;
     fragColour = surface.colour * _Color;
     fragColour.a *= _ZiruvodoAlpha;

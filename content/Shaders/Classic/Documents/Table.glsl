@@ -9,24 +9,24 @@ void TransformVertex() { SetWorldPosition(vec3(position.xy + 0.5, World[3].z)); 
 
 #ifdef FRAGMENT
 // Threshold of a pixel in a 4 x 4 dither pattern, 0 to 1.
-float DitherThreshold(ivec2 at)
+float DitherThreshold(ivec2 cell)
 {
-    ivec2 a = at & 1, b = (at >> 1) & 1;
+    ivec2 a = cell & 1, b = (cell >> 1) & 1;
     return (4 * ((a.x ^ a.y) * 2 + a.y) + (b.x ^ b.y) * 2 + b.y + 0.5) / 16;
 }
 
 void main()
 {
     float dotSize = max(_ZiruvodoPixel, 2);
-    vec2 at = floor(surface.position.xy * _ScreenView.xy / dotSize);
-    vec2 fromLamp = (at * dotSize - _ScreenView.xy * vec2(0.5, 0.56)) / _ScreenView.y;
+    vec2 cell = floor(surface.position.xy * _ScreenView.xy / dotSize);
+    vec2 fromLamp = (cell * dotSize - _ScreenView.xy * vec2(0.5, 0.56)) / _ScreenView.y;
     float light = clamp(1.12 - length(fromLamp * vec2(0.8, 1.1)) * 1.25, 0, 1);
     // Boards, with dark gaps between them.
-    float board = floor(at.y * dotSize / _ScreenView.y * 5 + 0.35);
-    float joint = fract(at.y * dotSize / _ScreenView.y * 5 + 0.35) * _ScreenView.y / 5 / dotSize;
+    float board = floor(cell.y * dotSize / _ScreenView.y * 5 + 0.35);
+    float joint = fract(cell.y * dotSize / _ScreenView.y * 5 + 0.35) * _ScreenView.y / 5 / dotSize;
     light -= 0.05 * mod(board, 2);
     float steps = light * 4;
-    steps = (floor(steps) + (fract(steps) > DitherThreshold(ivec2(at)) ? 1 : 0)) / 4;
+    steps = (floor(steps) + (fract(steps) > DitherThreshold(ivec2(cell)) ? 1 : 0)) / 4;
     fragColour = joint < 1 ? _Dark * 0.6 : mix(_Dark, _Lit, steps);
     fragColour.a = _ZiruvodoAlpha;
 }

@@ -23,9 +23,9 @@ void PassGlyphPosition(vec2 pixels)
 float GrainSize() { return max(floor(surface.normal.x / 20), 1); }
 
 // Coverage of the glyph at a distance in grains. Beyond the glyph's own edge the font texture shows other glyphs, so the result there is 0.
-float GlyphCoverage(vec2 at, vec2 offset)
+float GlyphCoverage(vec2 uv, vec2 offset)
 {
-    vec2 shifted = at + offset * GrainSize() / textureSize(_MainTex, 0);
+    vec2 shifted = uv + offset * GrainSize() / textureSize(_MainTex, 0);
     return shifted.x < surface.uv.z || shifted.x > surface.uv.w ? 0 : texture(_MainTex, shifted).r;
 }
 

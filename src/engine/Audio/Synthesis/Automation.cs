@@ -53,7 +53,7 @@ sealed class Automation
         throw new FormatException($"\"{word}\" is neither a number nor a note");
     }
 
-    /// <summary>The value at a time within a sound of this length, both in seconds. The periods of roaming and swaying are adjusted to fit the length.</summary>
+    /// <summary>Returns the value at a time within a sound of this length, both in seconds. The periods of roaming and swaying are adjusted to fit the length.</summary>
     public float Evaluate(double time, double length)
     {
         if (values.Length == 1) return values[0];
@@ -82,7 +82,7 @@ sealed class Automation
 /// <summary>Random numbers that depend only on seed and index, so that a sound is rendered the same every time.</summary>
 static class SeededRandom
 {
-    /// <summary>From 0 up to, but not including, 1.</summary>
+    /// <summary>Returns a number from 0 up to, but not including, 1.</summary>
     public static float Roll(int seed, int index)
     {
         uint x = (uint)seed * 0x9E3779B9u ^ (uint)index * 0x85EBCA6Bu;

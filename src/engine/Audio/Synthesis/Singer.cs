@@ -105,21 +105,21 @@ sealed class Singer : Part
         else phrases[^1] = phrases[^1] with { End = end };
         // The previous syllable ends where the first consonant of this one begins.
         phonemes.RemoveAll(m => m.Start >= start - leadIn);
-        float at = start - leadIn;
-        foreach (char sound in sounds[..vowel]) AddPhoneme(sound, ref at);
+        float time = start - leadIn;
+        foreach (char sound in sounds[..vowel]) AddPhoneme(sound, ref time);
         phonemes.Add(new(start, mouths[sounds[vowel]]));
         // The second half of a diphthong, as in "night" and "go", comes late.
         if (coda - vowel > 1) phonemes.Add(new(MathF.Max(start + (end - start) * 0.6f, end - 0.3f), mouths[sounds[coda - 1]]));
-        at = end - 0.04f - sounds[coda..].Sum(s => mouths[s].Seconds);
-        foreach (char sound in sounds[coda..]) AddPhoneme(sound, ref at);
+        time = end - 0.04f - sounds[coda..].Sum(s => mouths[s].Seconds);
+        foreach (char sound in sounds[coda..]) AddPhoneme(sound, ref time);
         phonemes.Add(new(end - 0.04f, closed));
         foreach (var (from, hertz) in pitches) notes.Add(new(from, hertz, weight));
     }
 
-    void AddPhoneme(char sound, ref float at)
+    void AddPhoneme(char sound, ref float time)
     {
-        phonemes.Add(new(at, mouths[sound]));
-        at += mouths[sound].Seconds;
+        phonemes.Add(new(time, mouths[sound]));
+        time += mouths[sound].Seconds;
     }
 
     protected override void Begin()
@@ -208,7 +208,7 @@ sealed class Singer : Part
         return pitch + (vibrato * vibrato * vibratoDepth * MathF.Sin(time * vibratoRate * MathF.Tau + vibratoPhase) + drift) / 12;
     }
 
-    /// <summary>Frequency factor of one of several people: up to 1 % off the common pitch, with a slight drift.</summary>
+    /// <summary>Returns the frequency factor of one of several people: up to 1 % off the common pitch, with a slight drift.</summary>
     float Detune(int person, float time)
     {
         float random = SeededRandom.Roll(seed, -50 - person);

@@ -186,7 +186,7 @@ sealed class SoundReader(string path)
         return true;
     }
 
-    /// <summary>Volume factor of a note at a time, from the accents of all elements around it.</summary>
+    /// <summary>Returns the volume factor of a note at a time, from the accents of all elements around it.</summary>
     float GetWeight(double time) => metres.Aggregate(1f, (weight, metre) => weight * metre.Weights[Math.Max((int)Math.Floor((time - metre.Start) / metre.Beat + 0.01), 0) % metre.Weights.Length]);
 
     /// <summary>Finds a template or a melody of the same file.</summary>
@@ -325,7 +325,7 @@ sealed class SoundReader(string path)
         return (first, end - first);
     }
 
-    /// <summary>Number of "~" after a note, each of which holds it for one more step.</summary>
+    /// <summary>Returns the number of "~" after a note, each of which holds it for one more step.</summary>
     static int CountHeldSteps(string[] notes, int note, int times)
     {
         int heldSteps = 0;

@@ -43,10 +43,10 @@ class Tone : Part
 
     protected virtual float GetFrequency(double time) => pitch.Evaluate(time, length);
 
-    /// <summary>Frequency factor of a voice at a time.</summary>
+    /// <summary>Returns the frequency factor of a voice at a time.</summary>
     protected virtual double GetDetuning(int voice, double time) => 1;
 
-    /// <summary>Position of a voice, from -1 (left) to 1 (right).</summary>
+    /// <summary>Returns the position of a voice, from -1 (left) to 1 (right).</summary>
     float GetPanning(int voice) => voiceCount == 1 ? 0 : voice / (voiceCount - 1f) * 2 - 1;
 
     protected override void Fill(double time)

@@ -5,8 +5,14 @@ namespace Ziruvodo.Classic;
 // Turning pages by touch.
 public partial class Book
 {
-    /// <summary>Distances and speeds are in screen widths, times in seconds.</summary>
-    const float MovementThreshold = 0.01f, MaxTapDuration = 0.25f, Acceleration = 10, TapSoundDelay = 0.1f;
+    /// <summary>Distance in screen widths, or speed in screen widths per second, below which a finger counts as not moving.</summary>
+    const float MovementThreshold = 0.01f;
+    /// <summary>In seconds. A longer press is not a tap.</summary>
+    const float MaxTapDuration = 0.25f;
+    /// <summary>Maximum change of the measured speed, in screen widths per second squared.</summary>
+    const float Acceleration = 10;
+    /// <summary>Seconds after which a held page makes a sound.</summary>
+    const float TapSoundDelay = 0.1f;
     /// <summary>A book with fewer folios does not turn by touch.</summary>
     const int MinFolios = 3;
 

@@ -19,8 +19,12 @@ public partial class Book : Ephemeron
             && (minViewHeight == -1 || View.height >= minViewHeight) && (maxViewHeight == -1 || View.height <= maxViewHeight);
     }
 
-    /// <summary>Maximum height and width of a page as fractions of the screen, and the width of a page compared with that of its text.</summary>
-    const float MaxPageHeight = 0.8f, MaxPageWidth = 0.46f, PageWidthFactor = 1.107f;
+    /// <summary>Maximum height of a page, as a fraction of the screen.</summary>
+    const float MaxPageHeight = 0.8f;
+    /// <summary>Maximum width of a page, as a fraction of the screen.</summary>
+    const float MaxPageWidth = 0.46f;
+    /// <summary>Width of a page, as a multiple of the width of its text.</summary>
+    const float PageWidthFactor = 1.107f;
     const int MinLines = 8, MinColumns = 12;
 
     /// <summary>Columns and lines of a page, and how many of the lines can be written on.</summary>

@@ -12,7 +12,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
 
     /// <summary>The document is available only while this condition is met. Empty: always.</summary>
     public string condition = "", id = "";
-    /// <summary>Subtitle for the English text that is drawn on the document. It appears in all other languages.</summary>
+    /// <summary>Subtitle for the English text that is drawn on the document. Shown in all languages but English.</summary>
     public string subtitle = "", subtitleTid = "";
     /// <summary>Position in the strip, from left to right.</summary>
     public int order = -1;

@@ -6,8 +6,10 @@ namespace Ziruvodo.Classic;
 public partial class ZiruvodoViewer
 {
     const float SmoothTime = 0.1f, MovementThreshold = 0.01f;
-    /// <summary>Distance between documents in glyph widths, and its maximum as a fraction of the screen's width. The maximum keeps the next document on screen.</summary>
-    const float Gap = 15, MaxGap = 0.16f;
+    /// <summary>Distance between documents, in glyph widths.</summary>
+    const float Gap = 15;
+    /// <summary>Maximum distance between documents, as a fraction of the screen's width. It keeps the next document on screen.</summary>
+    const float MaxGap = 0.16f;
     /// <summary>Change of <see cref="autoInspectTimeout"/> per second: the selected document opens half a second after the strip has come to rest.</summary>
     const float AutoInspectSpeed = 2;
 

@@ -168,7 +168,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         ExitInspection();
     }
 
-    /// <summary>Shows a subtitle for the English text that is drawn on the pages, in all other languages.</summary>
+    /// <summary>In all languages but English, shows a subtitle for the text that is drawn on the pages.</summary>
     public virtual void ShowFolioSubtitle(BookFolio folio)
     {
         if (LocManager.main.NotEnglish) Subtitler.main.Set(folio.root, float.PositiveInfinity);

@@ -118,7 +118,7 @@ public class TwoSided : ZiruvodoDocument
         else sounds.PlayFlipSound();
     }
 
-    /// <summary>Shows a subtitle for the English text that is drawn on the sheet, in all other languages.</summary>
+    /// <summary>In all languages but English, shows a subtitle for the text that is drawn on the sheet.</summary>
     public void ShowSubtitle()
     {
         if (LocManager.main.NotEnglish) Subtitler.main.Set(isViewingBack ? backTransform : frontTransform, float.PositiveInfinity);

@@ -39,7 +39,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void UpdateWhileVisible();
     public abstract void UpdateFontWeights();
     public abstract bool IsPointerOverDocument();
-    /// <summary>Width and height in the strip, including the margin.</summary>
+    /// <summary>Returns the width and height in the strip, including the margin.</summary>
     public abstract Vector2 GetDocumentSize();
     public abstract void PointerPress();
     public abstract void PointerUpdate();

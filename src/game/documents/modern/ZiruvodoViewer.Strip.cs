@@ -5,8 +5,14 @@ namespace Ziruvodo.Modern;
 // Scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
-    /// <summary>Smoothing times in seconds: towards a selected document, towards the document selected after a flick, and while the strip rolls. Below <see cref="MinRollSpeed"/>, the strip stops rolling.</summary>
-    const float SelectSmoothTime = 0.1f, RollSmoothTime = 0.2f, BrakeSmoothTime = 0.3f, MinRollSpeed = 0.1f;
+    /// <summary>Smoothing time of the movement to a selected document, in seconds.</summary>
+    const float SelectSmoothTime = 0.1f;
+    /// <summary>Smoothing time of the movement to the document that is selected after a flick, in seconds.</summary>
+    const float RollSmoothTime = 0.2f;
+    /// <summary>Smoothing time with which the strip slows down after a flick, in seconds.</summary>
+    const float BrakeSmoothTime = 0.3f;
+    /// <summary>Speed at which the strip stops rolling and a document is selected, in the strip's units per second.</summary>
+    const float MinRollSpeed = 0.1f;
     /// <summary>If the next document is further away than this, the camera zooms gradually on the way to it.</summary>
     const float MinZoomDistance = 0.1f;
 

@@ -13,7 +13,7 @@ public abstract class RiverworldSegment : VexelBehavior
     public float length = 1;
     /// <summary>Location of the start on the whole river.</summary>
     public float location;
-    // Distortion of the water at both ends.
+    /// <summary>Distortion of the water at both ends.</summary>
     public float scaleStart, scaleEnd, deformationStart, deformationEnd;
     public float noiseLength = 1, noiseOffset;
     public readonly List<RiverworldFeature> features = [];

@@ -3,8 +3,16 @@ namespace Clv;
 /// <summary>Sounds of the river: water, music for river and lake, moving rocks where the water is distorted, and a guitar during stories.</summary>
 public class RiverworldSound : VexelBehavior
 {
-    /// <summary>Times are in seconds. Water with less distortion than <see cref="MinDistortion"/> has no sound of moving rocks. On the lake, the river's music has the <see cref="DistantVolume"/>, and vice versa.</summary>
-    const float MinDistortion = 0.2f, RocksFadeDuration = 20, DistantVolume = 0.3f, MusicPause = 3, CaptionDelay = 2;
+    /// <summary>Water with less distortion than this has no sound of moving rocks.</summary>
+    const float MinDistortion = 0.2f;
+    /// <summary>Seconds in which the sound of the rocks fades out from full distortion.</summary>
+    const float RocksFadeDuration = 20;
+    /// <summary>Volume of the river's music on the lake, and of the lake's music on the river.</summary>
+    const float DistantVolume = 0.3f;
+    /// <summary>Pause between two pieces of music during a story, in seconds.</summary>
+    const float MusicPause = 3;
+    /// <summary>Seconds before the caption of a new piece of music appears.</summary>
+    const float CaptionDelay = 2;
 
     // Names in the scene's table of audio events.
     public string lakeMusicClipName = "lake-music", riverMusicClipName = "river-music", raveravSoloMusicClipName = "raverav-solo-music";

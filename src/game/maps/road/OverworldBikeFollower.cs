@@ -12,7 +12,7 @@ public class OverworldBikeFollower : VexelBehavior
     public float minFollowRange, maxFollowRange;
     /// <summary>Distance over which the motorcycle stops, as the time that it needs for it at its current speed. In seconds.</summary>
     public float stoppingDistance;
-    /// <summary>The musicians are on the road only while this condition is met.</summary>
+    /// <summary>The musicians are on the road only if this condition is met when the scene starts.</summary>
     public string condition = "";
     /// <summary>Destination in front of the tavern.</summary>
     public Node barLocation;

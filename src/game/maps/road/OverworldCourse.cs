@@ -12,7 +12,7 @@ public class OverworldCourse : VexelBehavior
     /// <summary>Horizontal positions: x to the right, y forwards. Roads are connected where they share a point.</summary>
     public Vector2[] points = [];
     public bool drivable = true;
-    /// <summary>The course is on the map only while this condition is met. Empty: always.</summary>
+    /// <summary>The course is on the map only if this condition is met when the scene starts. Empty: always.</summary>
     public string condition = "";
     /// <summary>Width of the level terrain on each side.</summary>
     public float levelWidth = 0.5f;

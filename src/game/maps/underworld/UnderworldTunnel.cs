@@ -62,7 +62,7 @@ public class UnderworldTunnel : VexelBehavior
 
     // ---- angles
 
-    /// <summary>Converts an angle on the ring to a direction. Angles start at the right and grow counter-clockwise, seen from above. They go beyond 360, because roads have several revolutions.</summary>
+    /// <summary>Converts an angle on the ring to a direction. Angles start at the right and grow counterclockwise, seen from above. They go beyond 360, because roads have several revolutions.</summary>
     public static Vector3 GetDirection(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * Rotations.ToRadians);

@@ -24,7 +24,7 @@ public class MenuButton : MenuWidget
         (source, tid) = (data.text, data.tid);
     }
 
-    /// <summary>The text in the player's language, before the language's final fixes.</summary>
+    /// <summary>Returns the text in the player's language, before the language's final fixes.</summary>
     protected string Label() => Interpolate((string.IsNullOrEmpty(tid) ? (string)Expand(source) : LocManager.main.Loc(source, tid)) ?? "");
 
     public override void Enter()

@@ -59,7 +59,7 @@ public abstract class MenuWidget : VexelBehavior
     /// <summary>Applies the language's final fixes, which each text that the player reads needs exactly once.</summary>
     protected string ApplyLocFixes(string text) => LocManager.main.FinalLocStringFixes(LocUtility.PostprocessNonEnglishText(text ?? ""));
 
-    /// <summary>Width of a text in columns. Measured, because glyphs of some languages vary in width.</summary>
+    /// <summary>Returns the width of a text in columns. Measured, because glyphs of some languages vary in width.</summary>
     protected int GetColumns(BitmapText text, string displayText = null) => (int)MathF.Ceiling(text.Measure(displayText ?? text.text).X / menu.window.glyph.X);
 
     /// <summary>Returns spaces that fill a width exactly. Hair spaces, which are one pixel wide, fill what normal spaces leave over.</summary>
@@ -106,7 +106,7 @@ public abstract class MenuWidget : VexelBehavior
     public virtual int GetWidth() => 0;
     public virtual int GetHeight() => 0;
 
-    /// <summary>The area that the gamepad's hint frames, as a fraction of the screen: half a glyph larger than the text.</summary>
+    /// <summary>Returns the area that the gamepad's hint frames, as a fraction of the screen: half a glyph larger than the text.</summary>
     public virtual Rect GetHintRect()
     {
         var window = menu.window;

@@ -28,8 +28,10 @@ public class MenuWidgetData
     public int[] offset = [];
     /// <summary>Whether changes only apply when the player leaves the menu.</summary>
     public bool delayed;
-    /// <summary>Conditions. The row is disabled while <see cref="locked"/> is met, and hidden while <see cref="condition"/> is not.</summary>
-    public string locked = "", condition = "";
+    /// <summary>Condition under which the row is disabled.</summary>
+    public string locked = "";
+    /// <summary>Condition under which the row is visible. Empty: always.</summary>
+    public string condition = "";
     public bool wrapText;
     /// <summary>An image's textures for other text sizes.</summary>
     public MenuSizeData[] sizes = [];

@@ -103,7 +103,7 @@ public partial class Tab
 
     /// <summary>Whether this tab keeps its position and the other tab moves. The tab of an actor outside the screen moves first, because its arrow can point there from many positions.</summary>
     bool Precedes(Tab other) => IsActorOnScreen != other.IsActorOnScreen ? IsActorOnScreen : openingOrder < other.openingOrder;
-    bool IsActorOnScreen => positioner.screen.Contains(orbit.actor.Centre);
+    bool IsActorOnScreen => positioner.screen.Contains(orbit.actorRect.Centre);
 
     /// <summary>Area of the tab at its target position, in pixels.</summary>
     Rect TargetRect => TabPositioner.CreateCentredRect(Vector.ToVector2(node.Position) / View.frag + targetOffset - offset, area);
@@ -112,7 +112,7 @@ public partial class Tab
     {
         var minCentre = area / 2 + new Vector2(orbit.gap);
         (positioner.desiredCentre, positioner.size, positioner.arrowRange) = (desiredCentre, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
-        (positioner.owner, positioner.aimPoint) = (orbit.actor, orbit.actor.Centre);
+        (positioner.owner, positioner.aimPoint) = (orbit.actorRect, orbit.actorRect.Centre);
         if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Centre;
         positioner.pixelScale = Math.Min(View.width, View.height) / ReferenceHeight;
         positioner.screen = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
@@ -127,14 +127,14 @@ public partial class Tab
         {
             if (other == this || !other.opened || !other.visible) continue;
             if (other.selected >= 0 || selected < 0 && other.Precedes(this)) positioner.AddObstacle(Inflate(other.TargetRect, gap + new Vector2(Shape.triangle)), ControlCost);
-            AvoidUnlessLarge(other.orbit.actor, OtherActorCost);
+            AvoidUnlessLarge(other.orbit.actorRect, OtherActorCost);
         }
         foreach (var button in ScreenTrigger.all)
             if (button != trigger && button.node.Get<SymbolButton>() is { } symbolButton) positioner.AddObstacle(Inflate(symbolButton.ScreenRect, gap), ControlCost);
         foreach (var caption in Caption.all)
             if (caption.show) positioner.AddObstacle(Inflate(caption.TextRect, gap), CaptionCost);
         // The arrow needs room as well.
-        AvoidUnlessLarge(Inflate(orbit.actor, new Vector2(Shape.triangle)), ObjectCost);
+        AvoidUnlessLarge(Inflate(orbit.actorRect, new Vector2(Shape.triangle)), ObjectCost);
         foreach (var marker in KeepVisible.all) AvoidUnlessLarge(Frame.GetOrCreate(marker.node).GetScreenRect(), ObjectCost);
         AvoidCharacters();
     }

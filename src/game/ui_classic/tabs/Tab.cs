@@ -161,7 +161,7 @@ public partial class Tab : Fragspace, IActorTab
         orbit.screen = new Vector2(View.width, View.height);
         orbit.gap = margin + Shape.triangle;
         orbit.SetBoundary(orbit.gap);
-        orbit.actor = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screen.X / 2, orbit.screen.Y / 2, 0, 0);
+        orbit.actorRect = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screen.X / 2, orbit.screen.Y / 2, 0, 0);
         orbit.size = area;
         var side = orbit.placement;
         if (visibility == 0) orbit.SnapToSide();

@@ -104,7 +104,7 @@ public class TextPrinter(TextBuffer buffer)
 
     // ---- tokens
 
-    /// <summary>Number of letters to type. A zero-width space only marks where a line may break.</summary>
+    /// <summary>Returns the number of letters to type. A zero-width space only marks where a line may break.</summary>
     static int GetLength(TextBuffer.Token token) => token.type == TextToken.Tag || token.raw == "\u200B" ? 0 : token.text.Length;
 
     /// <summary>Moves on to the next letter. Returns false if there is none.</summary>
@@ -170,7 +170,7 @@ public class TextPrinter(TextBuffer buffer)
     public override string ToString() => new TextBuffer([.. GetPrintedTokens(_ => true)]).ToString();
     public virtual string[] ToLines() => ToString().Split('\n');
 
-    /// <summary>The last token only as far as it has been typed, followed by closing tags for all that are open.</summary>
+    /// <summary>Returns the last token only as far as it has been typed, followed by closing tags for all that are open.</summary>
     IEnumerable<TextBuffer.Token> GetPrintedTokens(Func<TextBuffer.Token, bool> filter)
     {
         if (!started) yield break;

@@ -118,7 +118,7 @@ public partial class TextWindow
 
     static Vector4 GetTargetState(List<Obstacle> obstacles) => obstacles.Count > 0 && obstacles[0].rect is var first ? new Vector4(first.Centre, first.Width, first.Height) : default;
 
-    /// <summary>A point 10 metres ahead of the camera, and the field of view.</summary>
+    /// <summary>Returns a point 10 metres ahead of the camera, and the field of view.</summary>
     static Vector4 GetCameraState() => Camera.Main is { } camera ? new Vector4(camera.node.Position + camera.node.Forward * 10, camera.fieldOfView) : default;
 
     void ChoosePosition(in Dimensions box, List<Obstacle> obstacles, float height, float requiredImprovement)

@@ -63,7 +63,7 @@ public partial class DavivurMineTram
         SetNormalizedPosition(normalizedPosition + velocity * Clock.Delta / railLength * pacingFactor);
     }
 
-    /// <summary>Distance to the target that would be left after braking. Its sign changes if the tram would run past the target.</summary>
+    /// <summary>Returns the distance to the target that would be left after braking. Its sign changes if the tram would run past the target.</summary>
     float GetDistanceAfterBraking()
     {
         int direction = Maths.Sign(idealVelocity);

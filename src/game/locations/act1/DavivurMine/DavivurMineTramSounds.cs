@@ -23,7 +23,7 @@ public class DavivurMineTramSounds : VexelBehavior
         EventManager.AddEventListener("turntable-stop", () => targetTurntableVolume = 0);
     }
 
-    /// <summary>Pitch of the motor: silent up to a speed of 0.2, then at least 0.4, equal to the speed up to 1, and hardly higher above that.</summary>
+    /// <summary>Returns the pitch of the motor: silent up to a speed of 0.2, then at least 0.4, equal to the speed up to 1, and hardly higher above that.</summary>
     static float GetPitch(float speed) => speed switch
     {
         <= 0.2f => 0,

@@ -14,8 +14,10 @@ public partial class GasStation
 
     /// <summary>0 is off, 0.5 is on.</summary>
     public float entranceGlowTarget;
-    /// <summary><see cref="entranceGlowMultiplier"/> is 2 while the pointer is over the entrance, otherwise 1. <see cref="computerGlowMultiplier"/> is 1 while the computer is in use, otherwise 0.</summary>
-    public float entranceGlowMultiplier = 1, computerGlowMultiplier;
+    /// <summary>2 while the pointer is over the entrance, otherwise 1.</summary>
+    public float entranceGlowMultiplier = 1;
+    /// <summary>1 while the computer is in use, otherwise 0.</summary>
+    public float computerGlowMultiplier;
     public readonly Noise1 noise1 = new(1024), noise2 = new(1024), noise3 = Waves.CreateTriangle();
 
     float sunTime, cloudsTime, entranceGlowDamped, entranceGlowVelocity;

@@ -16,8 +16,9 @@ public class VorozedFarmSounds : VexelBehavior
     public PlayingSound musicPlayerA, musicPlayerB, currentMusicPlayer;
     public float musicTargetVolume;
     public float musicReplayOffset = 183;
-    /// <summary>While <see cref="wrapupMusic"/> is set, the piece is not started again.</summary>
-    public bool playingMusic, wrapupMusic;
+    public bool playingMusic;
+    /// <summary>Whether the piece ends without being started again.</summary>
+    public bool wrapupMusic;
 
     protected override void Start()
     {

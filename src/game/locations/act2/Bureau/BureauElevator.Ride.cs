@@ -6,8 +6,10 @@ public partial class BureauElevator
     const float PauseDuration = 0.2f, PassengerInterval = 0.5f;
     /// <summary>Metres over which the cab accelerates and brakes.</summary>
     const float RampDistance = 2;
-    /// <summary><see cref="RampSpeed"/> is in ramps per second, <see cref="CruiseSpeed"/> in metres per second.</summary>
-    const float RampSpeed = 0.6667f, CruiseSpeed = 2;
+    /// <summary>Speed while accelerating or braking, in ramps per second.</summary>
+    const float RampSpeed = 0.6667f;
+    /// <summary>Speed between the ramps, in metres per second.</summary>
+    const float CruiseSpeed = 2;
 
     readonly List<Coroutine> coroutines = [];
     /// <summary>1 up, -1 down, 0 not decided yet. The first waiting passenger of a stop decides.</summary>

@@ -6,8 +6,10 @@ public class BureauOrganInteraction : VexelBehavior
     const string CameraName = "Organ";
     const float BlendDuration = 5, ArrivalDelay = 6;
 
-    /// <summary><see cref="organActors"/> are available on the balcony, <see cref="balconyActors"/> while the player looks at the organ.</summary>
-    public Actor[] organActors = [], balconyActors = [];
+    /// <summary>Actors that are available on the balcony.</summary>
+    public Actor[] organActors = [];
+    /// <summary>Actors that are available while the player looks at the organ.</summary>
+    public Actor[] balconyActors = [];
 
     protected override void Start()
     {

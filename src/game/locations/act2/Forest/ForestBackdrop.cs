@@ -3,8 +3,12 @@ namespace Clv;
 /// <summary>Hills and clouds, which follow the camera because they are far away.</summary>
 public class ForestBackdrop : VexelBehavior
 {
-    /// <summary><see cref="HillParallax"/> is the fraction of the camera's movement that the hills follow. The clouds start again after <see cref="CloudLoopLength"/> metres.</summary>
-    const float HillParallax = 0.9f, CloudSpeed = 0.1f, CloudLoopLength = 70;
+    /// <summary>Fraction of the camera's movement that the hills follow.</summary>
+    const float HillParallax = 0.9f;
+    /// <summary>In metres per second.</summary>
+    const float CloudSpeed = 0.1f;
+    /// <summary>Distance after which the clouds start again, in metres.</summary>
+    const float CloudLoopLength = 70;
 
     public Node clouds, hills;
 

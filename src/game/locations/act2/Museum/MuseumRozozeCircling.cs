@@ -3,8 +3,10 @@ namespace Clv;
 /// <summary>Rozoze as she circles above the museum, sometimes with a house in her claws. The node is the centre of the circle.</summary>
 public class MuseumRozozeCircling : VexelBehavior
 {
-    /// <summary>Values of <see cref="angleToView"/>. Once Rozoze has been closer than <see cref="WatchedAngle"/>, she turns round as soon as she is beyond <see cref="ReverseAngle"/>.</summary>
-    const float WatchedAngle = 20, ReverseAngle = 120;
+    /// <summary>Once <see cref="angleToView"/> has been below this, in degrees, Rozoze turns round when she is out of view.</summary>
+    const float WatchedAngle = 20;
+    /// <summary>Value of <see cref="angleToView"/> beyond which she turns round, in degrees.</summary>
+    const float ReverseAngle = 120;
 
     public Node cameraPivot, rozoze;
     /// <summary>Objects that she carries, one at a time.</summary>

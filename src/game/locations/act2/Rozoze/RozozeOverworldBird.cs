@@ -8,8 +8,10 @@ public class RozozeOverworldBird : VexelBehavior
 {
     /// <summary>Metres within which she is over a target.</summary>
     const float ArrivalDistance = 0.25f;
-    /// <summary>In multiples of <see cref="orbitRadius"/>: how far she aims beyond a target, so as to fly over it, and from which distance on she flies low.</summary>
-    const float OvershootFactor = 4, LowFlightFactor = 3;
+    /// <summary>How far she aims beyond a target, so as to fly over it. In multiples of <see cref="orbitRadius"/>.</summary>
+    const float OvershootFactor = 4;
+    /// <summary>Distance to the target within which she flies low. In multiples of <see cref="orbitRadius"/>.</summary>
+    const float LowFlightFactor = 3;
     /// <summary>Seconds after which Rozoze no longer tries to fly over a target inside her tightest turn.</summary>
     const float MaxUnreachableDuration = 2;
     /// <summary>Speed of the wing beats, in radians per second.</summary>

@@ -11,8 +11,10 @@ public class RozozeOverworldCamera : VexelBehavior
 
     public RozozeOverworldBird rozoze;
     public RozozeOverworldMarker marker;
-    /// <summary>A child of this node, and a child of <see cref="pivot"/>.</summary>
-    public Node pivot, lookAt;
+    /// <summary>A child of this node.</summary>
+    public Node pivot;
+    /// <summary>A child of <see cref="pivot"/>.</summary>
+    public Node lookAt;
     public Node compass;
     public float pivotMultiplier = 1, rollMultiplier = 1;
     /// <summary>If Rozoze's heading is closer than this to the right of the view, in degrees, the camera adopts it.</summary>

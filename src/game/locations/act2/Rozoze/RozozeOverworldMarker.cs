@@ -11,7 +11,7 @@ public class RozozeOverworldMarker : VexelBehavior
     /// <summary>Lines that are always visible with a gamepad, and the circle around them.</summary>
     public Node lines, linesCircle;
     public float intensity;
-    /// <summary>Whether the player is still pointing.</summary>
+    /// <summary>Whether the marker fades out. It is hidden while the player still chooses the target.</summary>
     public bool hidden;
     Renderer linesRenderer, circleRenderer;
 

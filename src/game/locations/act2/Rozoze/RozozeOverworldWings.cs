@@ -4,8 +4,10 @@ namespace Clv;
 [Order(5)]
 public class RozozeOverworldWings : VexelBehavior
 {
-    /// <summary><see cref="RotationAdjustRate"/> is the rate at which the model's rotation approaches Rozoze's, per second.</summary>
-    const float SmoothTime = 0.1f, RotationAdjustRate = 60;
+    /// <summary>Smoothing time of the position, in seconds.</summary>
+    const float SmoothTime = 0.1f;
+    /// <summary>Rate at which the model's rotation approaches Rozoze's, per second.</summary>
+    const float RotationAdjustRate = 60;
 
     public Vector3 positionVelocity;
     /// <summary>Stored here, because this node may be a child of hers and would move with her.</summary>

@@ -247,7 +247,7 @@ public partial class VodizuvMusicController : VexelBehavior
         }
     }
 
-    /// <summary>Playback position in seconds.</summary>
+    /// <summary>Returns the playback position in seconds.</summary>
     float GetPosition(int source) => useDspTiming ? sources[source].time : loaded[source] is { } piece ? MathF.Max((float)(Clock.Time - piece.realStartTime), 0) : 0;
     bool HasEnded(int source) => useDspTiming ? !sources[source].isPlaying : GetPosition(source) >= ev.music.clip.length;
 

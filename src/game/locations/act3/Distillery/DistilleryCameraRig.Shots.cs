@@ -3,8 +3,10 @@ namespace Clv;
 // Movement of the camera views.
 public partial class DistilleryCameraRig
 {
-    /// <summary>In degrees: pitch and yaw of the views, and how far they turn to either side.</summary>
-    const float Pitch = -20, Yaw = 45, MaxPivotAngle = 15;
+    /// <summary>Direction of the views, in degrees.</summary>
+    const float Pitch = -20, Yaw = 45;
+    /// <summary>How far the views turn to either side, in degrees.</summary>
+    const float MaxPivotAngle = 15;
     /// <summary>Fraction of the player character's movement that the surface view follows.</summary>
     const float SurfaceFollowFraction = 0.3f;
     /// <summary>The camera looks at the shuttle while Vidizazov and his destination are closer to it than this, in metres.</summary>

@@ -6,8 +6,10 @@ public partial class DistilleryTruckTour
     /// <summary>Change of a light's brightness per second, where 1 is full brightness.</summary>
     const float LightSwitchSpeed = 6;
     const float Acceleration = 3, Shake = 0.008f, DoorHeight = 1.1f;
-    /// <summary>Wiper strokes per second, and the angles of both wipers in degrees.</summary>
-    const float WiperFrequency = 0.4f, LeftSweep = 90, RightSweep = 120;
+    /// <summary>Wiper strokes per second.</summary>
+    const float WiperFrequency = 0.4f;
+    /// <summary>Angles that the two wipers cover, in degrees.</summary>
+    const float LeftSweep = 90, RightSweep = 120;
 
     public Node hazardsProjected, cab, door, glow, headlights, headlightGlowLeft, headlightGlowRight, wiperLeft, wiperRight;
     public Light lightSource;

@@ -135,7 +135,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         UpdateDestination();
     }
 
-    /// <summary>A point on Duvo's own side of Ravida at first, then behind Ravida. It sways sideways, the more the faster Ravida walks.</summary>
+    /// <summary>Returns a point on Duvo's own side of Ravida at first, then behind Ravida. It sways sideways, the more the faster Ravida walks.</summary>
     Vector3 GetFollowTarget(float distance)
     {
         Vector3 forward = ravida.node.Forward, right = ravida.node.Right, side = Vector3.Cross(planeNormal, Axis.Up);

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Rocks a floating object, with a constant heel to one side.</summary>
+/// <summary>Rocks a floating object, which can also heel to one side.</summary>
 public class FloatingGasStationWobble : VexelBehavior
 {
     public Node wobbleTransform;
     /// <summary>In radians per second, and in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
-    /// <summary>Constant heel in degrees. <see cref="FloatingGasStationBoatPass"/> sets it for arriving boats.</summary>
+    /// <summary>Heel in degrees, to which the rocking is added. <see cref="FloatingGasStationBoatPass"/> sets it while a boat arrives or leaves.</summary>
     public float tilt;
 
     protected override void Update() => wobbleTransform.LocalEuler = new Vector3(tilt, 0, 0) + GetRockingAngles(wobbleSpeed, wobbleAmplitude);

@@ -3,8 +3,12 @@ namespace Clv;
 /// <summary>The Iron Heron, a ship that passes once. Her mechanical herons look round, and her flaps and flags keep moving.</summary>
 public class GroveIronHeron : VexelBehavior
 {
-    /// <summary>In degrees per second, and in degrees.</summary>
-    const float HeadSpeed = 90, MaxHeadAngle = 80, MaxTailAngle = 30;
+    /// <summary>Maximum speed of a heron's head in degrees per second, which it reaches within one second.</summary>
+    const float HeadSpeed = 90;
+    /// <summary>How far a head turns to either side, in degrees.</summary>
+    const float MaxHeadAngle = 80;
+    /// <summary>How far a tail swings to either side, in degrees.</summary>
+    const float MaxTailAngle = 30;
     /// <summary>Multiplies the ship's speed while the ship catches up with the text.</summary>
     const float CatchUpFactor = 4;
 

@@ -113,9 +113,9 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     /// <summary>Size of one of the pixels in which <see cref="margin"/> is given, as a fraction of the screen height.</summary>
     static float PixelSize => MathF.Max(Math.Min(View.width, View.height) / 720f, 1) / View.height;
-    /// <summary>Size of a card for that many glyphs, in screen heights.</summary>
+    /// <summary>Returns the size of a card for that many glyphs, in screen heights.</summary>
     public Vector2 GetCardSize(float columns, float rows) => glyphSize * new Vector2(columns, rows) / View.height + new Vector2(2 * margin * PixelSize);
-    /// <summary>Distance from the centre of the screen to the outer end of a card, in screen heights.</summary>
+    /// <summary>Returns the distance from the centre of the screen to the outer end of a card, in screen heights.</summary>
     public float GetCardReach(int columns, int rows) => GetCardSize(columns, rows).X + SplitSlant * GetCardSize(columns, rows).Y;
 
     /// <summary>Moves a high window down to keep the space above it free.</summary>
@@ -136,7 +136,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     void Ease(ref float value, float target, ref float velocity) => value = Maths.AccelerateTowards(value, target, ref velocity, acceleration, maxSpeed);
 
-    /// <summary>The arrow's position on a card for a character in that half of the screen.</summary>
+    /// <summary>Returns the arrow's position on a card for a character in that half of the screen.</summary>
     static float GetArrowPosition(Node target, float fallback, float halfStart) =>
         target.Exists() ? Math.Clamp((Frame.GetOrCreate(target).GetViewportRect().Centre.X - halfStart) * 2, 0, 1) : fallback;
 

@@ -3,8 +3,12 @@ namespace Clv;
 /// <summary>Arranges the two dialog windows in the Modern style, like two cards: the focused one lies on top, and the other one is dimmed.</summary>
 public class GroveUI_Modern : Behaviour, IGroveWindows
 {
-    /// <summary>Speed of a focus change, offset between the windows in canvas pixels, and opacity of the unfocused text.</summary>
-    const float Acceleration = 32, MaxSpeed = 32, Stagger = 8, UnfocusedAlpha = 0.25f;
+    /// <summary>Acceleration and maximum speed of a focus change: <see cref="blend"/> per second.</summary>
+    const float Acceleration = 32, MaxSpeed = 32;
+    /// <summary>Offset between the windows, in canvas pixels.</summary>
+    const float Stagger = 8;
+    /// <summary>Opacity of the unfocused text.</summary>
+    const float UnfocusedAlpha = 0.25f;
 
     /// <summary>Fraction of the screen height that remains for the unfocused window in the compact layout.</summary>
     public static float collapsedSize = 0.25f;

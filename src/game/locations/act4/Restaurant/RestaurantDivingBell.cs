@@ -18,8 +18,9 @@ public class RestaurantDivingBell : VexelBehavior
     public Node bell, drops, pivot, platform, platformTarget, leftChain, rightChain, leftChainTarget, rightChainTarget, winchGear1, winchGear2;
     public Node[] weights = [];
 
-    /// <summary><see cref="bellPosition"/> is 0 below and 1 at the top.</summary>
-    public float bellPosition, bellVelocity, dropFlowTime;
+    /// <summary>0 below, 1 at the top.</summary>
+    public float bellPosition;
+    public float bellVelocity, dropFlowTime;
     public RestaurantSwingAmplitude swingAmplitude;
     public Vector3 platformInitialPosition;
     Renderer dropsRenderer, leftChainRenderer, rightChainRenderer;

@@ -3,8 +3,12 @@ namespace Clv;
 /// <summary>Follows the player character at walking speed, looks at the targets that scripts name, and zooms in slightly at the bar.</summary>
 public class TikiCamera : VexelBehavior
 {
-    /// <summary>In degrees: the wide field of view, and how much it narrows and the camera looks down at the bar.</summary>
-    const float WideFieldOfView = 8, FieldOfViewReduction = 2, BarPitch = 0.5f;
+    /// <summary>In degrees, without zoom.</summary>
+    const float WideFieldOfView = 8;
+    /// <summary>Degrees by which the field of view narrows at full zoom.</summary>
+    const float FieldOfViewReduction = 2;
+    /// <summary>Degrees by which the camera looks down at full zoom.</summary>
+    const float BarPitch = 0.5f;
 
     [Singleton] public static TikiCamera main;
 

@@ -31,7 +31,7 @@ public partial class TugboatCameraRig
         output.Forward = output.Parent?.Rotation.Rotate(outward) ?? outward;
     }
 
-    /// <summary>The point of the deck line nearest to a pointer position.</summary>
+    /// <summary>Returns the point of the deck line nearest to a pointer position.</summary>
     public Vector3 Clamp(Vector3 point)
     {
         float x = GetSideX(point.X);
@@ -40,7 +40,7 @@ public partial class TugboatCameraRig
         return new Vector3(hullExtentX * outward.X, point.Y, centre + outward.Z * turnRadius);
     }
 
-    /// <summary>The direction away from the boat at a point of the deck line.</summary>
+    /// <summary>Returns the direction away from the boat at a point of the deck line.</summary>
     public Vector3 ClampDirection(Vector3 point) => IsOnStraight(point.Z)
         ? new Vector3(Maths.Sign(GetSideX(point.X)) + 0.01f * Maths.Sign(point.Z), 0, 0)
         : GetOutwardDirection(point.X, point.Z).Direction;

@@ -122,7 +122,7 @@ public class TugboatMammoth : VexelBehavior
         }
     }
 
-    /// <summary>The head position for the side on which the player is. Never quite straight ahead: she would look past the player.</summary>
+    /// <summary>Returns the head position for the side on which the player is. Never quite straight ahead: she would look past the player.</summary>
     float GetAttentionTarget()
     {
         float d = Vector3.Dot(Axis.Right, TugboatCameraRig.main.playerPseudo.Forward);

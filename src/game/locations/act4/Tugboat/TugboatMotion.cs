@@ -30,7 +30,7 @@ public class TugboatMotion : VexelBehavior
         amplitudeVelocity = 0;
     }
 
-    /// <summary>The boat's rotation in degrees. <paramref name="timeOffset"/> shifts the phase, in cycles, for objects that swing out of step with the boat.</summary>
+    /// <summary>Returns the boat's rotation in degrees. <paramref name="timeOffset"/> shifts the phase, in cycles, for objects that swing out of step with the boat.</summary>
     public Vector3 GetRotationOffset(float timeOffset)
     {
         float x = 2 * MathF.Sin(MathF.Tau * (Clock.Time * xScale + timeOffset)) - 1;
