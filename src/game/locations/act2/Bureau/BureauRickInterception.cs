@@ -46,7 +46,7 @@ public class BureauRickInterception : VexelBehavior
         Resume();
     }
 
-    /// <summary>Makes the clerk available to whom the player was sent last.</summary>
+    /// <summary>Makes the clerk available that the player was last sent to.</summary>
     void Resume()
     {
         string step = GameStateManager.GetGameVar(StepVariable).stringValue;
