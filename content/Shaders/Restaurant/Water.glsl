@@ -1,12 +1,10 @@
 // The river at night. The ripples grow with the distance of the camera, so that they never get too dense.
-// A higher _Path brightens the reflection of the lit room.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.035, 0.055, 0.12, 0.82);
 uniform vec4 _Ripple = vec4(0.42, 0.5, 0.72, 1);
 uniform vec4 _Shine = vec4(1, 0.66, 0.3, 1);
 uniform float _RestaurantWaterScale = 1;
-uniform float _Path = 0;
 const float Flow = 0.35;
 
 #ifdef FRAGMENT
@@ -19,7 +17,7 @@ void main()
     float segments = smoothstep(0.8, 1.4, sin(p.x * 0.8 + row * 2.4 + Time.x * Flow) + sin(p.x * 0.31 - row * 5.1));
     // Warm light from the room above.
     float under = exp(-surface.position.x * surface.position.x * 0.02) * exp(-max(abs(surface.position.z) - 3, 0) * 0.045);
-    vec3 baseColour = _Color.rgb + _Ripple.rgb * line * segments * 0.2 + _Shine.rgb * under * (0.05 + line * segments * (0.35 + _Path));
+    vec3 baseColour = _Color.rgb + _Ripple.rgb * line * segments * 0.2 + _Shine.rgb * under * (0.05 + line * segments * 0.35);
     fragColour = vec4(ApplyFog(baseColour) + Dither(), max(_Color.a, FogAmount()));
 }
 #endif

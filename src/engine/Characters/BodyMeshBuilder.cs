@@ -7,8 +7,6 @@ readonly record struct CrossSection(Vector3 Centre, float Width, float Depth, Bo
 {
     /// <summary>How much each side follows the thigh below it, 0 to 1, and in front more than behind. For skirts and coat tails.</summary>
     public float LegWeight { get; init; }
-    /// <summary>Moves the foremost vertex forward, in metres: for noses, caps and toes.</summary>
-    public float FrontOffset { get; init; }
 }
 
 /// <summary>Builds the mesh of a body and its clothes around the bones of the skeleton.</summary>
@@ -34,7 +32,6 @@ sealed class BodyMeshBuilder(float widthFactor)
             {
                 float angle = (i + (faceForward ? 0.5f : 0)) / sides * MathF.Tau;
                 var position = ring.Centre + new Vector3(MathF.Sin(angle) * ring.Width / 2, 0, MathF.Cos(angle) * ring.Depth / 2);
-                if (i == 0) position.Z += ring.FrontOffset;
                 AddVertex(colour, ring.LegWeight > 0
                     ? new SkinVertex(position, (int)Bone.Hips, (int)(position.X < 0 ? Bone.HipL : Bone.HipR), MathF.Min(1, ring.LegWeight * (position.Z > 0 ? 1.35f : 0.65f))) { KneeBone = ring.LegWeight < 0.3f ? 0 : (int)(position.X < 0 ? Bone.KneeL : Bone.KneeR) }
                     : new SkinVertex(position, (int)ring.Bone, (int)ring.OtherBone, ring.OtherWeight));

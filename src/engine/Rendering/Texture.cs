@@ -41,5 +41,4 @@ public sealed class RenderTarget : Texture
     public bool halfFloats;
     /// <summary>Multisampled, if the GPU is fast enough.</summary>
     public bool isAntialiased;
-    public bool depth = true;
 }

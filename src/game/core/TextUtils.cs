@@ -91,10 +91,12 @@ public static partial class TextUtils
         return new string(letters);
     }
 
-    /// <summary>Tags stay as they are. Every filter has to return as many letters as it gets, because they are put back between the tags one by one.</summary>
+    /// <summary>Tags stay as they are. All filters but "uppercase" have to return as many letters as they get, because these are put back between the tags one by one.</summary>
     public static string ApplyFilterByName(string filterName, string text)
     {
         if (!text.Contains('<')) return Filter(filterName, text);
+        // "ß" becomes two letters, so upper case cannot be put back like the other filters.
+        if (filterName == "uppercase") return TagOrLetter().Replace(text, piece => piece.Length > 1 ? piece.Value : LocUtility.ToUpper(piece.Value));
         string letters = Filter(filterName, StripAllTags(text));
         int next = 0;
         return TagOrLetter().Replace(text, piece => piece.Length > 1 ? piece.Value : letters[next++].ToString());

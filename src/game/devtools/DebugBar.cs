@@ -14,7 +14,7 @@ public partial class DebugBar : VexelBehavior
     /// <summary>A list below the bar. Its entries are requested again after each click.</summary>
     sealed record Panel(string Name, Func<string> Title, Func<IEnumerable<DebugEntry>> Entries);
 
-    readonly List<DebugEntry> shown = [], buttons = [];
+    readonly List<DebugEntry> buttons = [];
     Panel[] panels;
     Panel panelCurrent;
     Node row, list;

@@ -11,8 +11,7 @@ public class Fragspace : VexelBehavior
 
     public Fragspace() => MeasureView();
 
-    /// <summary>Reads the current screen size. Subclasses without a renderer get no <see cref="BeforeDraw"/> and have to call this themselves.</summary>
-    protected void MeasureView()
+    void MeasureView()
     {
         view = new Vector2(View.width, View.height);
         frag = Vector2.One / view;

@@ -146,6 +146,7 @@ public class ConversationTests : ConversationStage
     [InlineData("a <b>b</b>  <x>c</x> <y/>", "a <b>b</b> c <y />")]
     [InlineData("<if condition=\"lamp-given\">yes<else>no</else></if>", "no")]
     [InlineData("<filter name=\"uppercase\">so <hyperlink scene=\"lake\">it</hyperlink> is</filter>", "SO <hyperlink scene=\"lake\">IT</hyperlink> IS")]
+    [InlineData("<filter name=\"uppercase\">die <i>Straße</i> dort</filter>", "DIE <i>STRASSE</i> DORT")]
     [InlineData("<filter name=\"capitalize\"><i>so IT</i> is</filter><!-- or not -->", "<i>So it</i> is")]
     [InlineData("<i>a</i> &amp; b &lt; c", "<i>a</i> & b < c")]
     // The values of variables are not markup.

@@ -59,6 +59,19 @@ public class DavivurMineTests : PlayerStage
     }
 
     [Fact]
+    public void WheelsRollWithoutSlipping()
+    {
+        const float Radius = 0.32f, Distance = 0.1f;
+        EnterMine("a");
+        var wheel = Tram.spokesLeft;
+        Vector3 start = wheel.Position, contact = start - new Vector3(0, Radius, 0), contactOnWheel = wheel.PointToLocal(contact);
+        Tram.SetAbsolutePosition(Tram.normalizedPosition * Tram.railLength / 2 + Distance);
+        Stage.Step();
+        Assert.Equal(Distance, Vector3.Distance(start, wheel.Position), 0.01f);
+        Assert.InRange(Vector3.Distance(contact, wheel.PointToWorld(contactOnWheel)), 0, 0.02f);
+    }
+
+    [Fact]
     public void DarknessHidesActionsAndShowsGhosts()
     {
         EnterMine("c", "cd");

@@ -75,6 +75,19 @@ public class LabTests : PlayerStage
     }
 
     [Fact]
+    public void RaveravReadsPageDownwards()
+    {
+        EnterScene("Lab");
+        var reader = Stage.FindAll<LabRaveravReading>(true)[0];
+        reader.SetPose(1);
+        reader.StartReading();
+        Stage.Play(1);
+        float start = reader.head.Forward.Y;
+        Stage.Play(2);
+        Assert.InRange(reader.head.Forward.Y, -1, start - 0.05f);
+    }
+
+    [Fact]
     public void NoticeIsVisibleOnlyWhenZoomedIn()
     {
         WatchCorridorTape();

@@ -43,7 +43,10 @@ public class RiverTests : PlayerStage
         Stage.Play(20);
         Assert.Equal(Landing, Boat.location, 0.00001f);
         Assert.InRange(Vector3.Distance(Boat.node.Position, River.GetTransformAt(Landing).Position), 0, 0.01f);
-        Assert.InRange(Boat.prop.LocalRotation.Length(), 0.99f, 1.01f);
+        // At rest, the propeller turns back slowly.
+        float turns = 2 * Boat.propTime;
+        Stage.Play(1);
+        Assert.InRange(2 * Boat.propTime - turns, -0.5f, 0);
         Assert.Empty(events);
 
         DialogManager.main.DebugEndConversation();

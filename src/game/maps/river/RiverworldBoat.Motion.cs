@@ -3,8 +3,8 @@ namespace Clv;
 // Rocking, propeller and wake of a boat. The z axis of the rocking nodes points upwards.
 public partial class RiverworldBoat
 {
-    /// <summary>Minimum speed in the propeller's formula, whose logarithm would be infinite at rest.</summary>
-    const float MinPropellerSpeed = 0.01f;
+    /// <summary>Minimum speed in the propeller's formula. Near rest, its logarithm would turn the propeller backwards at any speed.</summary>
+    const float MinPropellerSpeed = 0.2f;
 
     public Node wobbleTransform;
     /// <summary>A child of the rocking node, which cancels its pitch, yaw and vertical movement.</summary>

@@ -13,7 +13,7 @@ public partial class DavivurMineTram
     public float acceleration = 0.1f;
     /// <summary>Up to this speed, the braking distance is ignored.</summary>
     public float stoppingDistance = 1;
-    /// <summary>Degrees by which the wheels turn on half a metre.</summary>
+    /// <summary>Degrees by which the wheels turn on half a metre. The sign depends on the direction of the axles.</summary>
     public float rotationFactor = 1;
     /// <summary>Factor for the acceleration, for the distance that the tram covers, and for changes of its top speed.</summary>
     public float pacingFactor = 2;

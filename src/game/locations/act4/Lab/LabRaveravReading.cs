@@ -9,7 +9,7 @@ public class LabRaveravReading : VexelBehavior
     public Node head;
     /// <summary>Cycles per second: while the head returns to the top of the page (second half of a cycle), and while it reads (first half).</summary>
     public float returnSpeed = 1, readSpeed = 0.1f;
-    /// <summary>In degrees.</summary>
+    /// <summary>In degrees. Positive angles lower the head, so reading down a page needs a negative <see cref="readAngle"/>.</summary>
     public float readAngle = 10, pageAngle = 15;
     /// <summary>1 stops the nodding; only the turning of pages remains.</summary>
     public float boredomLevel;
