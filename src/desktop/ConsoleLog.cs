@@ -6,7 +6,7 @@ public static class ConsoleLog
     /// <param name="isVerbose">Whether to write information messages, too. Called for each of them, because players can change the setting in the menu.</param>
     public static void Start(Func<bool> isVerbose = null)
     {
-        var written = new HashSet<string>();
+        var writtenTexts = new HashSet<string>();
         Log.Written += (kind, text) =>
         {
             if (kind == LogKind.Info)
@@ -19,7 +19,7 @@ public static class ConsoleLog
         // Other threads, which load files and render sounds, also write to the log.
         bool IsNew(string text)
         {
-            lock (written) return written.Add(text);
+            lock (writtenTexts) return writtenTexts.Add(text);
         }
     }
 }

@@ -7,8 +7,7 @@ sealed class FramePacer(ulong time)
     const float MaxRate = 60;
     /// <summary>A display up to this much faster than the wanted rate sets the pace: hardly any has exactly 60 frames per second.</summary>
     const float RateTolerance = 1.02f;
-    /// <summary>In nanoseconds.</summary>
-    const ulong Second = 1_000_000_000;
+    const ulong NanosecondsPerSecond = 1_000_000_000;
 
     ulong frameStart = time, nextFrame = time;
     float carriedTime;
@@ -22,17 +21,17 @@ sealed class FramePacer(ulong time)
     /// <summary>Starts a frame, and returns how many seconds have passed since the start of the last one.</summary>
     public float BeginFrame(ulong time)
     {
-        float passed = (time - frameStart) / (float)Second;
+        float elapsedTime = (time - frameStart) / (float)NanosecondsPerSecond;
         frameStart = time;
-        return passed;
+        return elapsedTime;
     }
 
     /// <summary>Returns the game time of a frame. Displays show frames at even intervals, whatever the clock says: steps that are almost as long as a frame are therefore made exactly as long, and the difference is carried over.</summary>
-    public float Smooth(float passed)
+    public float Smooth(float elapsedTime)
     {
         const float Tolerance = 0.2f;
-        carriedTime += passed;
-        float frame = 1 / Rate, step = MathF.Abs(carriedTime - frame) < frame * Tolerance ? frame : MathF.Max(carriedTime, 0);
+        carriedTime += elapsedTime;
+        float frameDuration = 1 / Rate, step = MathF.Abs(carriedTime - frameDuration) < frameDuration * Tolerance ? frameDuration : MathF.Max(carriedTime, 0);
         carriedTime -= step;
         return step;
     }
@@ -43,11 +42,11 @@ sealed class FramePacer(ulong time)
     /// <summary>Returns how long to wait for the next frame, in nanoseconds.</summary>
     public ulong GetTimeUntilNextFrame(ulong time)
     {
-        const ulong WakeMargin = Second / 2000;
-        ulong frame = (ulong)(Second / Rate);
+        const ulong WakeMargin = NanosecondsPerSecond / 2000;
+        ulong frameDuration = (ulong)(NanosecondsPerSecond / Rate);
         // If the display sets the pace, presenting a frame waits for it, so the game has to be ready slightly earlier. Otherwise frames follow the clock, unless a frame was far too late.
-        nextFrame = DisplaySetsPace ? frameStart + frame - WakeMargin : nextFrame + frame;
-        if (nextFrame + frame < time) nextFrame = time;
+        nextFrame = DisplaySetsPace ? frameStart + frameDuration - WakeMargin : nextFrame + frameDuration;
+        if (nextFrame + frameDuration < time) nextFrame = time;
         return nextFrame > time ? nextFrame - time : 0;
     }
 }

@@ -19,8 +19,8 @@ static class GameLoop
         var input = new InputEvents(window);
         bool isRunning = true;
         Stage.QuitRequested = () => isRunning = false;
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
-        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var interruptHandler = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var terminationHandler = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 
         // Software rendering takes three times as long with multisampling.
         if (window.Renderer is { HasGpu: false }) window.Renderer.DropMultisampling();
@@ -45,10 +45,10 @@ static class GameLoop
             Stage.RenderBackend = isVisible ? window.Renderer : null;
             if (isVisible) window.Renderer.BeginFrame();
             pacer.DisplayRate = isVisible ? window.MaxFrameRate : float.PositiveInfinity;
-            float passed = pacer.BeginFrame(SDL_GetTicksNS());
-            if (isVisible) slowFrames = passed * pacer.Rate > SlowFrameFactor ? slowFrames + 1 : Math.Max(slowFrames - 1, 0);
+            float elapsedTime = pacer.BeginFrame(SDL_GetTicksNS());
+            if (isVisible) slowFrames = elapsedTime * pacer.Rate > SlowFrameFactor ? slowFrames + 1 : Math.Max(slowFrames - 1, 0);
             if (slowFrames == MaxSlowFrames) window.Renderer.DropMultisampling();
-            Stage.Step(pacer.Smooth(passed));
+            Stage.Step(pacer.Smooth(elapsedTime));
             input.ApplyRequests();
             sound.ReconnectIfLost();
             if (isVisible) window.Present();

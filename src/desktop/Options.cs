@@ -30,8 +30,8 @@ sealed class Options
     public (int width, int height)? Size { get; private set; }
     /// <summary>Sorted by time.</summary>
     public List<Action> Actions { get; private set; } = [];
-    public string Components { get; private set; }
-    public string Lacks { get; private set; }
+    public string ComponentSearchText { get; private set; }
+    public string LanguageToCheck { get; private set; }
     public bool WantsHelp { get; private set; }
     public bool IsVerbose { get; private set; }
     public bool TakesScreenshots => Actions.Count > 0;
@@ -46,8 +46,8 @@ sealed class Options
             switch (name)
             {
                 case "--help": WantsHelp = true; break;
-                case "--components": Components = Next(); break;
-                case "--lacks": Lacks = Next(); break;
+                case "--components": ComponentSearchText = Next(); break;
+                case "--lacks": LanguageToCheck = Next(); break;
                 case "--log": IsVerbose = true; break;
                 case "--scene": Scene = Next(); break;
                 case "--style": Style = ParseStyle(Next()); break;
@@ -72,10 +72,10 @@ sealed class Options
 
     static string RequirePngFile(string file) => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase) ? file : throw new ArgumentException($"--picture needs a .png file, not \"{file}\"");
 
-    static (float, float) ParsePair(string text, char between)
+    static (float, float) ParsePair(string text, char separator)
     {
-        var parts = text.Split(between);
-        return parts.Length == 2 ? (ParseNumber(parts[0]), ParseNumber(parts[1])) : throw new ArgumentException($"\"{text}\" must be two numbers separated by \"{between}\"");
+        var parts = text.Split(separator);
+        return parts.Length == 2 ? (ParseNumber(parts[0]), ParseNumber(parts[1])) : throw new ArgumentException($"\"{text}\" must be two numbers separated by \"{separator}\"");
     }
 
     /// <summary>Accepts only names, not the numbers behind them.</summary>

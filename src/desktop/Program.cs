@@ -18,26 +18,26 @@ if (options.WantsHelp)
     return 0;
 }
 
-if (options.Components != null)
+if (options.ComponentSearchText != null)
 {
     Clv.Game.Prepare();
-    var components = Clv.ComponentReference.Find(options.Components).ToList();
-    if (components.Count == 0) Console.Error.WriteLine($"No component has \"{options.Components}\" in its name or summary");
+    var components = Clv.ComponentReference.Find(options.ComponentSearchText).ToList();
+    if (components.Count == 0) Console.Error.WriteLine($"No component has \"{options.ComponentSearchText}\" in its name or summary");
     foreach (string component in components) Console.WriteLine(component);
     return 0;
 }
 
 if (!Directory.Exists(Resources.Folder))
 {
-    MissingContent.Report(isUnattended: options.TakesScreenshots || options.Lacks != null);
+    MissingContent.Report(isUnattended: options.TakesScreenshots || options.LanguageToCheck != null);
     return 1;
 }
 
-if (options.Lacks != null)
+if (options.LanguageToCheck != null)
 {
     ConsoleLog.Start();
     Clv.Game.Prepare();
-    if (Resources.Find<Clv.LocLanguage>(options.Lacks) is not { } language) return 2;
+    if (Resources.Find<Clv.LocLanguage>(options.LanguageToCheck) is not { } language) return 2;
     foreach (string text in Clv.UntranslatedTexts.FindIn(language)) Console.WriteLine(text);
     return 0;
 }

@@ -9,21 +9,21 @@ public static class Screenshots
     const int DefaultFrames = 6;
     /// <summary>Number of frames for each screenshot if there are cameras that draw over their earlier frames.</summary>
     const int AccumulationFrames = 100;
-    static int Frames => AccumulatingCameras.Any() ? AccumulationFrames : DefaultFrames;
+    static int FrameCount => AccumulatingCameras.Any() ? AccumulationFrames : DefaultFrames;
     /// <summary>Cameras that draw over their earlier frames.</summary>
     static IEnumerable<Camera> AccumulatingCameras => Camera.All.Where(c => c.target != null && c.clearMode == ClearMode.Nothing);
     /// <summary>Game time that passes while a screenshot is taken, in seconds.</summary>
-    public static float Duration => Frames / 60f;
+    public static float Duration => FrameCount / 60f;
 
     /// <summary>Saves the running scene as a PNG file.</summary>
     public static void Take(Window window, string file)
     {
         Stage.RenderBackend = window.Renderer;
-        int frames = Frames;
+        int frameCount = FrameCount;
         // Clear what these cameras have accumulated: the frames since the last screenshot were not drawn, so it would have faded by now.
         var accumulating = AccumulatingCameras.ToList();
         accumulating.ForEach(c => c.clearMode = ClearMode.Colour);
-        for (int i = 0; i < frames; i++)
+        for (int i = 0; i < frameCount; i++)
         {
             window.Renderer.BeginFrame();
             Stage.Step();

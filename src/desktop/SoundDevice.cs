@@ -8,16 +8,15 @@ namespace Engine.Desktop;
 /// <summary>Plays the mixer's output on the system's sound device. Without one, the game is silent.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
-    /// <summary>In milliseconds.</summary>
-    const ulong Second = 1000;
+    const ulong MillisecondsPerSecond = 1000;
     /// <summary>In milliseconds. Some devices take two seconds until they request the first samples.</summary>
-    const ulong RequestTimeout = 3 * Second;
+    const ulong RequestTimeout = 3 * MillisecondsPerSecond;
 
     SDL_AudioStream* stream;
     /// <summary>The system's audio driver; null if there was no sound device.</summary>
     readonly string driver;
-    ulong nextCheck;
-    static ulong lastRequest;
+    ulong nextCheckTime;
+    static ulong lastRequestTime;
 
     public SoundDevice()
     {
@@ -35,7 +34,7 @@ sealed unsafe class SoundDevice : IDisposable
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         if (stream == null) return false;
         Mixer.HasDevice = true;
-        Volatile.Write(ref lastRequest, SDL_GetTicks());
+        Volatile.Write(ref lastRequestTime, SDL_GetTicks());
         SDL_ResumeAudioStreamDevice(stream);
         return true;
     }
@@ -43,7 +42,7 @@ sealed unsafe class SoundDevice : IDisposable
     /// <summary>Reopens the sound device if the system has restarted its sound server: the game would stay silent otherwise. Checks once per second.</summary>
     public void ReconnectIfLost()
     {
-        if (driver == null || SDL_GetTicks() < nextCheck) return;
+        if (driver == null || SDL_GetTicks() < nextCheckTime) return;
         if (!IsConnected())
         {
             Dispose();
@@ -52,13 +51,13 @@ sealed unsafe class SoundDevice : IDisposable
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
             Open();
         }
-        nextCheck = SDL_GetTicks() + Second;
+        nextCheckTime = SDL_GetTicks() + MillisecondsPerSecond;
     }
 
     /// <summary>Whether the device is still connected and requests samples. Searching the list is not enough: devices of a stopped server may stay in it.</summary>
     bool IsConnected()
     {
-        if (stream == null || SDL_GetTicks() > Volatile.Read(ref lastRequest) + RequestTimeout) return false;
+        if (stream == null || SDL_GetTicks() > Volatile.Read(ref lastRequestTime) + RequestTimeout) return false;
         string deviceName = SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream));
         using var devices = SDL_GetAudioPlaybackDevices();
         for (int i = 0; i < (devices?.Count ?? 0); i++)
@@ -70,7 +69,7 @@ sealed unsafe class SoundDevice : IDisposable
     static void Fill(nint _, SDL_AudioStream* stream, int bytes, int __)
     {
         const int ChunkSize = 4096;
-        Volatile.Write(ref lastRequest, SDL_GetTicks());
+        Volatile.Write(ref lastRequestTime, SDL_GetTicks());
         float* samples = stackalloc float[ChunkSize];
         for (int remaining = bytes / sizeof(float); remaining > 0; remaining -= ChunkSize)
         {

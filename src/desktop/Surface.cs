@@ -10,8 +10,8 @@ static unsafe class Surface
     {
         var surface = SDL_CreateSurface(width, height, format);
         if (surface == null) throw new InvalidOperationException(SDL_GetError());
-        int row = width * 4;
-        for (int y = 0; y < height; y++) pixels.AsSpan((height - 1 - y) * row, row).CopyTo(new Span<byte>((byte*)surface->pixels + y * surface->pitch, row));
+        int bytesPerRow = width * 4;
+        for (int y = 0; y < height; y++) pixels.AsSpan((height - 1 - y) * bytesPerRow, bytesPerRow).CopyTo(new Span<byte>((byte*)surface->pixels + y * surface->pitch, bytesPerRow));
         return surface;
     }
 }

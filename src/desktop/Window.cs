@@ -44,16 +44,16 @@ public sealed unsafe class Window : IDisposable
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
     /// <summary>Creates the window. Without a <paramref name="requestedSize"/>, its size is chosen to suit the display.</summary>
-    public Window(string title, (int width, int height)? requestedSize, bool hidden)
+    public Window(string title, (int width, int height)? requestedSize, bool isHidden)
     {
-        InitialiseVideo(hidden);
-        var size = hidden ? requestedSize ?? DefaultSize : GetFittingSize(requestedSize);
+        InitialiseVideo(isHidden);
+        var size = isHidden ? requestedSize ?? DefaultSize : GetFittingSize(requestedSize);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         // Screenshots have the requested size in pixels, also on displays with a high pixel density.
-        var flags = hidden && !RendersInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = isHidden && !RendersInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.width, size.height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null) context = SDL_GL_CreateContext(window);
         if (context != null) Renderer = new OpenGLRenderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
@@ -61,10 +61,10 @@ public sealed unsafe class Window : IDisposable
         {
             string reason = $"This game needs OpenGL 3.3, which your graphics driver does not support. Updating the driver may help.\n\n{SDL_GetError()}";
             Log.Error(reason);
-            if (!hidden) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
+            if (!isHidden) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
             if (window == null) window = SDL_CreateWindow(title, size.width, size.height, flags);
         }
-        if (!hidden) SDL_SetWindowMinimumSize(window, 480, 270);
+        if (!isHidden) SDL_SetWindowMinimumSize(window, 480, 270);
         Devices.Display.Request = ChangeMode;
         if (Renderer != null) Devices.Display.Thumbnail = Renderer.RenderThumbnail;
         Devices.ReadClipboard = SDL_GetClipboardText;
@@ -73,7 +73,7 @@ public sealed unsafe class Window : IDisposable
         UpdateSize();
     }
 
-    static void InitialiseVideo(bool hidden)
+    static void InitialiseVideo(bool isHidden)
     {
         // Touch and pen have events of their own, and must not appear as mouse events, too.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -82,8 +82,8 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         // Wayland needs this folder, and prints errors if it is missing.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
-        if (!(hidden && RendersInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
-        if (!hidden) Log.Warning($"No display found, so the game runs without a visible window: {SDL_GetError()}");
+        if (!(isHidden && RendersInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        if (!isHidden) Log.Warning($"No display found, so the game runs without a visible window: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"Neither a display nor rendering in memory is available: {SDL_GetError()}");
     }
@@ -93,13 +93,13 @@ public sealed unsafe class Window : IDisposable
     {
         const float MaxFraction = 0.85f, TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(display, &room)) return requestedSize ?? DefaultSize;
+        SDL_Rect usableArea;
+        if (!SDL_GetDisplayUsableBounds(display, &usableArea)) return requestedSize ?? DefaultSize;
         // Where the system measures windows in pixels, a display with a higher pixel density needs larger ones.
-        float density = MathF.Max(SDL_GetDisplayContentScale(display), 1), height = room.h - TitleBar * density;
-        if (requestedSize is { } last) return (Math.Min(last.width, room.w), Math.Min(last.height, (int)height));
-        float fits = MathF.Min(room.w / (float)DefaultSize.width, height / DefaultSize.height);
-        float scale = MathF.Min(MathF.Max(MathF.Min(density, MaxFraction * fits), 1), fits);
+        float density = MathF.Max(SDL_GetDisplayContentScale(display), 1), availableHeight = usableArea.h - TitleBar * density;
+        if (requestedSize is { } size) return (Math.Min(size.width, usableArea.w), Math.Min(size.height, (int)availableHeight));
+        float maxScale = MathF.Min(usableArea.w / (float)DefaultSize.width, availableHeight / DefaultSize.height);
+        float scale = MathF.Min(MathF.Max(MathF.Min(density, MaxFraction * maxScale), 1), maxScale);
         return ((int)(DefaultSize.width * scale), (int)(DefaultSize.height * scale));
     }
 
@@ -127,7 +127,7 @@ public sealed unsafe class Window : IDisposable
         using var modes = SDL_GetFullscreenDisplayModes(display);
         for (int i = 0; i < (modes?.Count ?? 0); i++) sizes.Add(GetPixelSize(modes[i]));
         if (sizes.Count > 0) Devices.Display.Resolutions = [.. sizes];
-        refreshRate = SDL_GetCurrentDisplayMode(display) is var shown && shown != null ? shown->refresh_rate : 0;
+        refreshRate = SDL_GetCurrentDisplayMode(display) is var currentMode && currentMode != null ? currentMode->refresh_rate : 0;
         int seconds, percent;
         Devices.Display.HasBattery = SDL_GetPowerInfo(&seconds, &percent) is not (SDL_PowerState.SDL_POWERSTATE_NO_BATTERY or SDL_PowerState.SDL_POWERSTATE_UNKNOWN or SDL_PowerState.SDL_POWERSTATE_ERROR);
     }

@@ -14,9 +14,9 @@ sealed unsafe class Gamepads
         public readonly string name = SDL_GetGamepadName(handle) ?? "Gamepad";
         /// <summary>How far each button is pressed, 0 to 1.</summary>
         public readonly float[] buttonValues = new float[Enum.GetValues<GamepadButton>().Length];
-        public Vector2 left, right;
-        public float sentLow, sentHigh;
-        public double sentUntil;
+        public Vector2 leftStick, rightStick;
+        public float sentLowMotor, sentHighMotor;
+        public double rumbleRenewalTime;
         public Colour sentLight = Colour.Clear;
     }
 
@@ -43,7 +43,7 @@ sealed unsafe class Gamepads
     readonly Dictionary<SDL_JoystickID, Pad> pads = [];
     Pad lastUsed;
 
-    static GamepadState Combined => Devices.Gamepad ??= new GamepadState();
+    static GamepadState CombinedState => Devices.Gamepad ??= new GamepadState();
 
     public void Add(SDL_JoystickID id)
     {
@@ -68,33 +68,33 @@ sealed unsafe class Gamepads
     void SetLastUsed(Pad pad)
     {
         lastUsed = pad;
-        Combined.name = pad.name;
+        CombinedState.name = pad.name;
     }
 
-    public void Press(SDL_JoystickID id, SDL_GamepadButton button, bool isHeld)
+    public void SetButton(SDL_JoystickID id, SDL_GamepadButton button, bool isHeld)
     {
-        if (pads.TryGetValue(id, out var pad) && buttons.TryGetValue(button, out var known)) Press(pad, known, isHeld ? 1 : 0);
+        if (pads.TryGetValue(id, out var pad) && buttons.TryGetValue(button, out var gamepadButton)) SetButton(pad, gamepadButton, isHeld ? 1 : 0);
     }
 
-    void Press(Pad pad, GamepadButton button, float value)
+    void SetButton(Pad pad, GamepadButton button, float value)
     {
         if (value > PressThreshold) SetLastUsed(pad);
         pad.buttonValues[(int)button] = value;
         UpdateButton((int)button);
     }
 
-    public void Move(SDL_JoystickID id, SDL_GamepadAxis axis, short value)
+    public void SetAxis(SDL_JoystickID id, SDL_GamepadAxis axis, short value)
     {
         if (!pads.TryGetValue(id, out var pad)) return;
         float position = Math.Clamp(value / 32767f, -1, 1);
         switch (axis)
         {
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: pad.left.X = position; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: pad.left.Y = -position; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: pad.right.X = position; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: pad.right.Y = -position; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Press(pad, GamepadButton.LeftTrigger, position); return;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Press(pad, GamepadButton.RightTrigger, position); return;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: pad.leftStick.X = position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: pad.leftStick.Y = -position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: pad.rightStick.X = position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: pad.rightStick.Y = -position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: SetButton(pad, GamepadButton.LeftTrigger, position); return;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: SetButton(pad, GamepadButton.RightTrigger, position); return;
         }
         if (MathF.Abs(position) > PressThreshold) SetLastUsed(pad);
         UpdateSticks();
@@ -105,7 +105,7 @@ sealed unsafe class Gamepads
     {
         float highestValue = 0;
         foreach (var pad in pads.Values) highestValue = MathF.Max(highestValue, pad.buttonValues[button]);
-        Combined.buttons[button].Set(highestValue, highestValue > PressThreshold);
+        CombinedState.buttons[button].Set(highestValue, highestValue > PressThreshold);
     }
 
     /// <summary>The stick that is pushed furthest counts, so that a gamepad at rest does not block another one.</summary>
@@ -114,11 +114,11 @@ sealed unsafe class Gamepads
         Vector2 left = default, right = default;
         foreach (var pad in pads.Values)
         {
-            if (pad.left.LengthSquared() > left.LengthSquared()) left = pad.left;
-            if (pad.right.LengthSquared() > right.LengthSquared()) right = pad.right;
+            if (pad.leftStick.LengthSquared() > left.LengthSquared()) left = pad.leftStick;
+            if (pad.rightStick.LengthSquared() > right.LengthSquared()) right = pad.rightStick;
         }
-        Combined.leftStick = ApplyDeadZone(left);
-        Combined.rightStick = ApplyDeadZone(right);
+        CombinedState.leftStick = ApplyDeadZone(left);
+        CombinedState.rightStick = ApplyDeadZone(right);
     }
 
     /// <summary>Removes the dead zone from a stick's position. The result starts at 0 where the dead zone ends, so that it does not jump.</summary>
@@ -135,16 +135,16 @@ sealed unsafe class Gamepads
         // Stop the others first. A gamepad that was put down during a rumble must not go on, and it may be the same one, reported twice.
         foreach (var pad in pads.Values)
             if (pad != lastUsed) ApplyOutput(pad, 0, 0, Colour.Clear);
-        ApplyOutput(lastUsed, Math.Clamp(Combined.lowMotor, 0, 1), Math.Clamp(Combined.highMotor, 0, 1), Combined.light);
+        ApplyOutput(lastUsed, Math.Clamp(CombinedState.lowMotor, 0, 1), Math.Clamp(CombinedState.highMotor, 0, 1), CombinedState.light);
     }
 
-    static void ApplyOutput(Pad pad, float low, float high, Colour light)
+    static void ApplyOutput(Pad pad, float lowMotor, float highMotor, Colour light)
     {
-        bool runsOut = low + high > 0 && Clock.RealTime > pad.sentUntil;
-        if (low != pad.sentLow || high != pad.sentHigh || runsOut)
+        bool needsRenewal = lowMotor + highMotor > 0 && Clock.RealTime > pad.rumbleRenewalTime;
+        if (lowMotor != pad.sentLowMotor || highMotor != pad.sentHighMotor || needsRenewal)
         {
-            SDL_RumbleGamepad(pad.handle, (ushort)(low * ushort.MaxValue), (ushort)(high * ushort.MaxValue), (uint)(RumbleDuration * 1000));
-            (pad.sentLow, pad.sentHigh, pad.sentUntil) = (low, high, Clock.RealTime + RumbleDuration / 2);
+            SDL_RumbleGamepad(pad.handle, (ushort)(lowMotor * ushort.MaxValue), (ushort)(highMotor * ushort.MaxValue), (uint)(RumbleDuration * 1000));
+            (pad.sentLowMotor, pad.sentHighMotor, pad.rumbleRenewalTime) = (lowMotor, highMotor, Clock.RealTime + RumbleDuration / 2);
         }
         if (light == pad.sentLight) return;
         pad.sentLight = light;

@@ -9,7 +9,7 @@ namespace Engine.Desktop.Input;
 sealed unsafe class InputEvents(Window window)
 {
     readonly Gamepads gamepads = new();
-    bool isRelative;
+    bool isMouseRelative;
     SDL_Event? postponed;
 
     /// <summary>Handles all events since the last frame. Returns false if the window was closed.</summary>
@@ -35,7 +35,7 @@ sealed unsafe class InputEvents(Window window)
     /// <summary>Whether a button is released in the frame in which it was pressed. The game then sees the release one frame later.</summary>
     static bool IsReleasedInSameFrame(in SDL_Event e) => e.Type switch
     {
-        SDL_EVENT_MOUSE_BUTTON_UP => FindButton(e.button.Button) is { WentDown: true },
+        SDL_EVENT_MOUSE_BUTTON_UP => FindMouseButton(e.button.Button) is { WentDown: true },
         SDL_EVENT_KEY_UP => Keys.Find(e.key.scancode) is { WentDown: true },
         SDL_EVENT_PEN_UP => Devices.Pen.tip.WentDown,
         _ => false,
@@ -46,12 +46,12 @@ sealed unsafe class InputEvents(Window window)
         switch (e.Type)
         {
             case SDL_EVENT_MOUSE_MOTION:
-                if (!isRelative) Devices.Mouse.position = window.ToPixel(e.motion.x, e.motion.y);
+                if (!isMouseRelative) Devices.Mouse.position = window.ToPixel(e.motion.x, e.motion.y);
                 Devices.Mouse.delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.PixelDensity;
                 Devices.Mouse.isOutside = false;
                 break;
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.isOutside = true; break;
-            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: FindButton(e.button.Button)?.Set(e.button.down); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: FindMouseButton(e.button.Button)?.Set(e.button.down); break;
             case SDL_EVENT_MOUSE_WHEEL:
                 float sign = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
                 Devices.Mouse.scroll += new Vector2(e.wheel.x, e.wheel.y) * sign;
@@ -76,8 +76,8 @@ sealed unsafe class InputEvents(Window window)
 
             case SDL_EVENT_GAMEPAD_ADDED: gamepads.Add(e.gdevice.which); break;
             case SDL_EVENT_GAMEPAD_REMOVED: gamepads.Remove(e.gdevice.which); break;
-            case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP: gamepads.Press(e.gbutton.which, e.gbutton.Button, e.gbutton.down); break;
-            case SDL_EVENT_GAMEPAD_AXIS_MOTION: gamepads.Move(e.gaxis.which, e.gaxis.Axis, e.gaxis.value); break;
+            case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP: gamepads.SetButton(e.gbutton.which, e.gbutton.Button, e.gbutton.down); break;
+            case SDL_EVENT_GAMEPAD_AXIS_MOTION: gamepads.SetAxis(e.gaxis.which, e.gaxis.Axis, e.gaxis.value); break;
 
             case SDL_EVENT_WINDOW_FOCUS_GAINED: Devices.Display.IsFocused = true; break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
@@ -88,7 +88,7 @@ sealed unsafe class InputEvents(Window window)
         }
     }
 
-    static ButtonState FindButton(SDLButton button) => button switch
+    static ButtonState FindMouseButton(SDLButton button) => button switch
     {
         SDLButton.SDL_BUTTON_LEFT => Devices.Mouse.left,
         SDLButton.SDL_BUTTON_MIDDLE => Devices.Mouse.middle,
@@ -115,7 +115,7 @@ sealed unsafe class InputEvents(Window window)
             else SDL_StopTextInput(window.Handle);
         }
         var cursor = Devices.Cursor;
-        if (cursor.locked != isRelative) SDL_SetWindowRelativeMouseMode(window.Handle, isRelative = cursor.locked);
+        if (cursor.locked != isMouseRelative) SDL_SetWindowRelativeMouseMode(window.Handle, isMouseRelative = cursor.locked);
         if (cursor.isVisible != SDL_CursorVisible())
         {
             if (cursor.isVisible) SDL_ShowCursor();

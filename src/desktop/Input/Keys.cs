@@ -35,9 +35,9 @@ static class Keys
         AddRow(SDL_SCANCODE_F1, Key.F1, 12);
     }
 
-    static void AddRow(SDL_Scancode from, Key to, int count)
+    static void AddRow(SDL_Scancode firstCode, Key firstKey, int count)
     {
-        for (int i = 0; i < count; i++) keys[from + i] = to + i;
+        for (int i = 0; i < count; i++) keys[firstCode + i] = firstKey + i;
     }
 
     public static ButtonState Find(SDL_Scancode code) => keys.TryGetValue(code, out var key) ? Devices.GetKey(key) : null;

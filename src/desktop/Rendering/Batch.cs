@@ -44,27 +44,27 @@ sealed unsafe class Batch
     public void Add(Mesh mesh, ReadOnlySpan<int> partIndices, Topology topology, in Matrix4x4 transform, Colour tint)
     {
         if (partIndices.IsEmpty) return;
-        int low = int.MaxValue, high = 0;
-        foreach (int index in partIndices) (low, high) = (Math.Min(low, index), Math.Max(high, index));
+        int lowestIndex = int.MaxValue, highestIndex = 0;
+        foreach (int index in partIndices) (lowestIndex, highestIndex) = (Math.Min(lowestIndex, index), Math.Max(highestIndex, index));
 
-        int shift = vertices.Count - low, count = high - low + 1;
+        int indexOffset = vertices.Count - lowestIndex, count = highestIndex - lowestIndex + 1;
         CollectionsMarshal.SetCount(vertices, vertices.Count + count);
-        var to = CollectionsMarshal.AsSpan(vertices)[^count..];
-        var positions = CollectionsMarshal.AsSpan(mesh.positions).Slice(low, count);
+        var addedVertices = CollectionsMarshal.AsSpan(vertices)[^count..];
+        var positions = CollectionsMarshal.AsSpan(mesh.positions).Slice(lowestIndex, count);
         bool isLines = topology == Topology.Lines;
         // For lines, this attribute is the other end.
-        var normals = !isLines && mesh.normals.Count > high ? CollectionsMarshal.AsSpan(mesh.normals).Slice(low, count) : default;
-        var colours = mesh.colours.Count > high ? CollectionsMarshal.AsSpan(mesh.colours).Slice(low, count) : default;
+        var normals = !isLines && mesh.normals.Count > highestIndex ? CollectionsMarshal.AsSpan(mesh.normals).Slice(lowestIndex, count) : default;
+        var colours = mesh.colours.Count > highestIndex ? CollectionsMarshal.AsSpan(mesh.colours).Slice(lowestIndex, count) : default;
         for (int i = 0; i < count; i++)
-            to[i] = new Vertex(
+            addedVertices[i] = new Vertex(
                 Vector3.Transform(positions[i], transform),
-                isLines ? Vector3.Transform(mesh.positions[MeshBuffers.GetOtherEnd(low + i)], transform) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], transform),
+                isLines ? Vector3.Transform(mesh.positions[MeshBuffers.GetOtherEnd(lowestIndex + i)], transform) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], transform),
                 colours.IsEmpty ? tint.Vector : colours[i].Vector * tint.Vector);
 
-        int from = indices.Count;
-        CollectionsMarshal.SetCount(indices, from + partIndices.Length);
-        var added = CollectionsMarshal.AsSpan(indices)[from..];
-        for (int i = 0; i < partIndices.Length; i++) added[i] = partIndices[i] + shift;
+        int oldIndexCount = indices.Count;
+        CollectionsMarshal.SetCount(indices, oldIndexCount + partIndices.Length);
+        var addedIndices = CollectionsMarshal.AsSpan(indices)[oldIndexCount..];
+        for (int i = 0; i < partIndices.Length; i++) addedIndices[i] = partIndices[i] + indexOffset;
     }
 
     /// <summary>Returns how many indices were drawn.</summary>

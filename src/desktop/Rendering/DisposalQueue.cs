@@ -9,7 +9,7 @@ sealed class DisposalQueue(GL gl)
     readonly ConcurrentQueue<(uint array, uint vertices, uint indices)> meshes = [];
     readonly ConcurrentQueue<uint> textures = [];
 
-    public void Add(uint array, uint vertices, uint indices) => meshes.Enqueue((array, vertices, indices));
+    public void AddMesh(uint array, uint vertices, uint indices) => meshes.Enqueue((array, vertices, indices));
     public void AddTexture(uint texture) => textures.Enqueue(texture);
 
     public void Delete()

@@ -56,7 +56,7 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
             return;
         }
         if (is2D) SetScissor(drawCall.Clip);
-        if (Prepare(drawCall.Material, partTopology, drawCall.Lights, drawCall.Transform, drawCall.Tint)) CountIndices(buffers.Draw(mesh, part, partTopology == Topology.Lines));
+        if (TryApplyMaterial(drawCall.Material, partTopology, drawCall.Lights, drawCall.Transform, drawCall.Tint)) CountAndFlush(buffers.Draw(mesh, part, partTopology == Topology.Lines));
     }
 
     /// <summary>Draws with few and with many lights, so that both variants of the shader exist before they are needed.</summary>
@@ -84,7 +84,7 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
         if (!batch.IsEmpty)
         {
             if (is2D) SetScissor(null);
-            if (Prepare(material, topology, batchLights, Matrix4x4.Identity, Colour.White)) CountIndices(batch.Draw());
+            if (TryApplyMaterial(material, topology, batchLights, Matrix4x4.Identity, Colour.White)) CountAndFlush(batch.Draw());
             batch.Clear();
         }
         material = null;
@@ -92,15 +92,15 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
     }
 
     /// <summary>Without a GPU, other cores fill the faces. Flushing in portions lets them start while the next draw calls are prepared.</summary>
-    void CountIndices(int indices)
+    void CountAndFlush(int indexCount)
     {
-        unflushedIndices += indices;
+        unflushedIndices += indexCount;
         if (!isSoftware || unflushedIndices < FlushThreshold) return;
         gl.Flush();
         unflushedIndices = 0;
     }
 
-    bool Prepare(Material material, Topology topology, ulong lightMask, in Matrix4x4 transform, Colour tint)
+    bool TryApplyMaterial(Material material, Topology topology, ulong lightMask, in Matrix4x4 transform, Colour tint)
     {
         if (shaders.Find(material.shader, topology, VisibleLights.GetVariant(lightMask)) is not { } shader) return false;
         shader.Use();
@@ -114,9 +114,9 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
     /// <summary>Restricts drawing to a rectangle, or to the whole area of the camera.</summary>
     void SetScissor(Rect? clip)
     {
-        var part = clip is { } cut ? area.Intersection(cut) : area;
-        int left = (int)MathF.Round(part.X), bottom = (int)MathF.Round(part.Y);
-        gl.Scissor(left, bottom, (uint)MathF.Max(MathF.Round(part.Right) - left, 0), (uint)MathF.Max(MathF.Round(part.Top) - bottom, 0));
+        var visibleArea = clip is { } clipArea ? area.Intersection(clipArea) : area;
+        int left = (int)MathF.Round(visibleArea.X), bottom = (int)MathF.Round(visibleArea.Y);
+        gl.Scissor(left, bottom, (uint)MathF.Max(MathF.Round(visibleArea.Right) - left, 0), (uint)MathF.Max(MathF.Round(visibleArea.Top) - bottom, 0));
     }
 
     void SetRenderState(Shader shader)

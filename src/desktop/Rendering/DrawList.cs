@@ -9,7 +9,7 @@ readonly record struct DrawCall(Mesh Mesh, int Part, Material Material, Matrix4x
 sealed class DrawList
 {
     /// <summary>Materials with this queue or a higher one are transparent.</summary>
-    const int FirstTransparent = 3000;
+    const int FirstTransparentQueue = 3000;
     DrawCall[] drawCalls = new DrawCall[256];
     ulong[] keys = new ulong[256];
 
@@ -33,7 +33,7 @@ sealed class DrawList
         // Bits that sort like the distance, which may be negative, for example on the Classic screen.
         uint distanceBits = BitConverter.SingleToUInt32Bits(distance);
         distanceBits = distanceBits >> 31 == 0 ? distanceBits | 1u << 31 : ~distanceBits;
-        if (queue >= FirstTransparent) distanceBits = ~distanceBits;
+        if (queue >= FirstTransparentQueue) distanceBits = ~distanceBits;
         // Objects at the same distance keep their order.
         keys[Count] = (ulong)queue << 48 | (ulong)distanceBits << 16 | (ushort)Count;
         drawCalls[Count++] = drawCall;

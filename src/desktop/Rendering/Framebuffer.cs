@@ -5,12 +5,12 @@ namespace Engine.Desktop.Rendering;
 /// <summary>A target for drawing, with colour, depth, and one or more samples per pixel. With 0 samples it is the window itself.</summary>
 sealed class Framebuffer(GL gl, bool halfFloats, int samples)
 {
-    uint buffer, depth;
+    uint buffer, depthBuffer;
 
     public int Width { get; private set; }
     public int Height { get; private set; }
     /// <summary>A texture, or a renderbuffer if there are several samples per pixel.</summary>
-    public uint Colour { get; private set; }
+    public uint ColourBuffer { get; private set; }
     public uint Buffer => buffer;
     public int Samples => samples;
     public bool IsWindow => samples == 0;
@@ -28,24 +28,24 @@ sealed class Framebuffer(GL gl, bool halfFloats, int samples)
         var format = halfFloats ? InternalFormat.Rgba16f : InternalFormat.Rgba8;
         if (samples > 1)
         {
-            Colour = gl.GenRenderbuffer();
-            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, Colour);
+            ColourBuffer = gl.GenRenderbuffer();
+            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, ColourBuffer);
             gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)width, (uint)height);
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, Colour);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, ColourBuffer);
         }
         else
         {
-            Colour = gl.GenTexture();
-            gl.BindTexture(TextureTarget.Texture2D, Colour);
+            ColourBuffer = gl.GenTexture();
+            gl.BindTexture(TextureTarget.Texture2D, ColourBuffer);
             gl.TexImage2D(TextureTarget.Texture2D, 0, format, (uint)width, (uint)height, 0, PixelFormat.Rgba, halfFloats ? PixelType.HalfFloat : PixelType.UnsignedByte, null);
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Colour, 0);
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, ColourBuffer, 0);
         }
-        depth = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
+        depthBuffer = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depthBuffer);
         if (samples > 1) gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, InternalFormat.DepthComponent24, (uint)width, (uint)height);
         else gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depthBuffer);
         gl.Scissor(0, 0, (uint)width, (uint)height);
         gl.DepthMask(true);
         gl.ClearColor(0, 0, 0, 1);
@@ -56,8 +56,8 @@ sealed class Framebuffer(GL gl, bool halfFloats, int samples)
     {
         if (buffer == 0) return;
         gl.DeleteFramebuffer(buffer);
-        gl.DeleteRenderbuffer(depth);
-        if (samples > 1) gl.DeleteRenderbuffer(Colour);
-        else gl.DeleteTexture(Colour);
+        gl.DeleteRenderbuffer(depthBuffer);
+        if (samples > 1) gl.DeleteRenderbuffer(ColourBuffer);
+        else gl.DeleteTexture(ColourBuffer);
     }
 }

@@ -21,7 +21,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
 
     ~MeshBuffers()
     {
-        if (vertexArray != 0) disposalQueue.Add(vertexArray, vertexBuffer, indexBuffer);
+        if (vertexArray != 0) disposalQueue.AddMesh(vertexArray, vertexBuffer, indexBuffer);
     }
 
     public int PartCount => ranges.Count;
@@ -78,11 +78,11 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     {
         expanded.Clear();
         var sourceIndices = part.indices;
-        int length = part.primitive == Primitive.Points ? 1 : 2, step = part.primitive == Primitive.Lines ? 2 : 1;
+        int indicesPerQuad = part.primitive == Primitive.Points ? 1 : 2, step = part.primitive == Primitive.Lines ? 2 : 1;
         var quads = expanded.AddPart(Primitive.Quads).indices;
-        for (int i = 0; i + length <= sourceIndices.Count; i += step)
+        for (int i = 0; i + indicesPerQuad <= sourceIndices.Count; i += step)
         {
-            int a = sourceIndices[i], b = sourceIndices[i + length - 1], first = expanded.positions.Count;
+            int a = sourceIndices[i], b = sourceIndices[i + indicesPerQuad - 1], first = expanded.positions.Count;
             if ((uint)a >= mesh.positions.Count || (uint)b >= mesh.positions.Count) continue;
             AddVertex(a);
             AddVertex(a);
@@ -138,11 +138,11 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
         nint uv = Reserve(mesh.uv), uv2 = Reserve(mesh.uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
         // The numbers are the locations in content/Shaders/Ends.glsl.
-        Fill(0, 1, mesh.positions, positions, 3);
-        Fill(isLines ? 5u : 1, 6, mesh.normals, normals, 3);
-        Fill(2, 7, mesh.colours, colours, 4);
-        Fill(3, 8, mesh.uv, uv, 4);
-        Fill(4, 9, mesh.uv2, uv2, 4);
+        UploadList(0, 1, mesh.positions, positions, 3);
+        UploadList(isLines ? 5u : 1, 6, mesh.normals, normals, 3);
+        UploadList(2, 7, mesh.colours, colours, 4);
+        UploadList(3, 8, mesh.uv, uv, 4);
+        UploadList(4, 9, mesh.uv2, uv2, 4);
 
         nint Reserve<T>(List<T> list) where T : unmanaged
         {
@@ -152,20 +152,20 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
             return offset;
         }
 
-        void Fill<T>(uint attribute, uint otherEnd, List<T> list, nint offset, int componentCount) where T : unmanaged
+        void UploadList<T>(uint attribute, uint otherEndAttribute, List<T> list, nint offset, int componentCount) where T : unmanaged
         {
-            Send(attribute, CollectionsMarshal.AsSpan(list), offset, componentCount);
-            if (isLines) Send(otherEnd, offset < 0 ? default : Swapped<T>.Swap(list, count), offset + count * sizeof(T), componentCount);
+            UploadAttribute(attribute, CollectionsMarshal.AsSpan(list), offset, componentCount);
+            if (isLines) UploadAttribute(otherEndAttribute, offset < 0 ? default : Swapped<T>.Swap(list, count), offset + count * sizeof(T), componentCount);
         }
 
-        void Send<T>(uint attribute, ReadOnlySpan<T> all, nint offset, int componentCount) where T : unmanaged
+        void UploadAttribute<T>(uint attribute, ReadOnlySpan<T> values, nint offset, int componentCount) where T : unmanaged
         {
-            if (all.Length < count || count == 0)
+            if (values.Length < count || count == 0)
             {
                 gl.DisableVertexAttribArray(attribute);
                 return;
             }
-            fixed (T* data = all) gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, (nuint)(count * sizeof(T)), data);
+            fixed (T* data = values) gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, (nuint)(count * sizeof(T)), data);
             gl.EnableVertexAttribArray(attribute);
             gl.VertexAttribPointer(attribute, componentCount, VertexAttribPointerType.Float, false, 0, (void*)offset);
         }

@@ -7,14 +7,14 @@ namespace Engine.Desktop.Rendering;
 public sealed class OpenGLRenderer : IRenderBackend
 {
     /// <summary>Samples per pixel with multisampling.</summary>
-    const int Samples = 4;
+    const int MaxSamples = 4;
 
     readonly GL gl;
     readonly DisposalQueue disposalQueue;
     readonly RenderTargets targets;
     readonly VisibleLights lights = new();
     readonly DrawBatcher batcher;
-    readonly DrawList list = new();
+    readonly DrawList drawList = new();
     readonly Material defaultMaterial = new("Picture", "Picture");
     readonly Mesh quad = CreateQuad();
     readonly Framebuffer resolved, thumbnail;
@@ -31,7 +31,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
         disposalQueue = new DisposalQueue(gl);
         // Virtual machines may support only one sample per pixel.
-        int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, Samples);
+        int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, MaxSamples);
         targets = new RenderTargets(gl) { Samples = samples };
         HasGpu = !Devices.Display.Graphics.Contains("llvmpipe");
         if (!HasGpu) AllocatorSettings.Apply();
@@ -95,10 +95,10 @@ public sealed class OpenGLRenderer : IRenderBackend
         Clear(camera);
         CameraUniforms.Set(camera, area.Width, area.Height);
         lights.Collect(camera);
-        Collect(camera, visible);
-        foreach (ref readonly var drawCall in list.All) batcher.Draw(drawCall);
+        CollectDrawCalls(camera, visible);
+        foreach (ref readonly var drawCall in drawList.All) batcher.Draw(drawCall);
         batcher.Flush();
-        list.Clear();
+        drawList.Clear();
     }
 
     /// <summary>Prepares the screen for the first camera of a frame. If it draws over the last frame, the screen has to be a framebuffer, because windows do not keep their content.</summary>
@@ -126,7 +126,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         gl.Clear(camera.clearMode == ClearMode.Colour ? ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit : ClearBufferMask.DepthBufferBit);
     }
 
-    void Collect(Camera camera, IReadOnlyList<Renderer> visible)
+    void CollectDrawCalls(Camera camera, IReadOnlyList<Renderer> visible)
     {
         var forward = camera.node.Forward;
         // A camera with a negative near distance also sees what lies behind it.
@@ -140,16 +140,16 @@ public sealed class OpenGLRenderer : IRenderBackend
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {
                 var material = GetMaterial(renderer, part);
-                if (material != null) list.Add(new DrawCall(renderer.mesh, part, material, renderer.node.ToWorld, renderer.FinalTint, lightMask, renderer.Clip), distance);
+                if (material != null) drawList.Add(new DrawCall(renderer.mesh, part, material, renderer.node.ToWorld, renderer.FinalTint, lightMask, renderer.Clip), distance);
             }
         }
-        foreach (var (mesh, transform, material, layer, only) in Cameras.immediateMeshes)
+        foreach (var (mesh, transform, material, layer, singlePart) in Cameras.immediateMeshes)
         {
             if (camera.is2D || (camera.mask & 1 << layer) == 0 || material == null) continue;
-            for (int part = only ?? 0; part < (only + 1 ?? mesh.parts.Count); part++)
-                list.Add(new DrawCall(mesh, part, material, transform, Colour.White, lights.FindReaching(mesh.bounds.Transformed(transform))), Vector3.Dot(transform.Translation - viewPosition, forward));
+            for (int part = singlePart ?? 0; part < (singlePart + 1 ?? mesh.parts.Count); part++)
+                drawList.Add(new DrawCall(mesh, part, material, transform, Colour.White, lights.FindReaching(mesh.bounds.Transformed(transform))), Vector3.Dot(transform.Translation - viewPosition, forward));
         }
-        list.Sort();
+        drawList.Sort();
     }
 
     /// <summary>Parts without a material of their own use the last one.</summary>
@@ -218,13 +218,13 @@ public sealed class OpenGLRenderer : IRenderBackend
         thumbnail.Resize(width, height);
         foreach (var camera in cameras)
         {
-            var part = camera.viewport;
-            Draw(camera, Cameras.GetVisible(camera), thumbnail, new Rect(part.X * width, part.Y * height, part.Width * width, part.Height * height));
+            var viewport = camera.viewport;
+            Draw(camera, Cameras.GetVisible(camera), thumbnail, new Rect(viewport.X * width, viewport.Y * height, viewport.Width * width, viewport.Height * height));
         }
-        return Read(thumbnail);
+        return ReadPixels(thumbnail);
     }
 
-    byte[] Read(Framebuffer framebuffer)
+    byte[] ReadPixels(Framebuffer framebuffer)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer.Buffer);
         var pixels = new byte[framebuffer.Width * framebuffer.Height * 4];
@@ -237,6 +237,6 @@ public sealed class OpenGLRenderer : IRenderBackend
     {
         resolved.Resize(screen.Width, screen.Height);
         Copy(screen, resolved.Buffer, screen.Width, screen.Height);
-        return Read(resolved);
+        return ReadPixels(resolved);
     }
 }

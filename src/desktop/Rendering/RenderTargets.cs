@@ -46,6 +46,6 @@ sealed class RenderTargets(GL gl)
             gl.Enable(EnableCap.ScissorTest);
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, (uint)boundFramebuffer);
-        return pair.Resolved.Colour;
+        return pair.Resolved.ColourBuffer;
     }
 }

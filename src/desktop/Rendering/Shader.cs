@@ -33,7 +33,7 @@ sealed class Shader
         lightsLocation = gl.GetUniformLocation(program, "Lights");
         gl.UseProgram(program);
         gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms, out int count);
-        int units = 0;
+        int textureUnitCount = 0;
         for (uint i = 0; i < count; i++)
         {
             string name = gl.GetActiveUniform(program, i, out _, out UniformType type);
@@ -41,7 +41,7 @@ sealed class Shader
             if (location < 0 || location == worldLocation || location == tintLocation || location == lightsLocation) continue;
             var initial = Vector4.Zero;
             int unit = -1;
-            if (type == UniformType.Sampler2D) gl.Uniform1(location, unit = units++);
+            if (type == UniformType.Sampler2D) gl.Uniform1(location, unit = textureUnitCount++);
             else if (type != UniformType.FloatMat4) gl.GetUniform(program, location, (float*)&initial);
             uniforms.Add(new Uniform(name, location, type, initial, unit));
         }

@@ -51,18 +51,18 @@ sealed partial class ShaderSource
     {
         if (!included.Add(name)) return "";
         string path = Path.Combine(Resources.Folder ?? "content", "Shaders", name + ".glsl");
-        var all = new StringBuilder();
-        int number = 0;
+        var expandedText = new StringBuilder();
+        int lineNumber = 0;
         foreach (string line in File.ReadLines(path))
         {
-            number++;
+            lineNumber++;
             IsLit |= name != "Common" && LightCall().IsMatch(line);
             HasCustomTransform |= name != "Common" && CustomVertexFunction().IsMatch(line);
             var include = Include().Match(line);
-            if (include.Success) all.Append(Read(include.Groups[1].Value, included)).Append($"#line {number + 1}\n");
-            else all.Append(line).Append('\n');
+            if (include.Success) expandedText.Append(Read(include.Groups[1].Value, included)).Append($"#line {lineNumber + 1}\n");
+            else expandedText.Append(line).Append('\n');
         }
-        return all.ToString();
+        return expandedText.ToString();
     }
 
     [GeneratedRegex(@"^uniform (float|vec[234]) (\w+)( *=[^;]*)?;", RegexOptions.Multiline)]

@@ -6,26 +6,26 @@ namespace Engine.Desktop.Rendering;
 /// <summary>Uploads textures to the GPU, and binds them for shaders.</summary>
 sealed class Textures
 {
-    sealed class Uploaded(DisposalQueue disposalQueue, uint id)
+    sealed class UploadedTexture(DisposalQueue disposalQueue, uint id)
     {
         public readonly uint id = id;
         public int version;
-        ~Uploaded() => disposalQueue.AddTexture(id);
+        ~UploadedTexture() => disposalQueue.AddTexture(id);
     }
 
     readonly GL gl;
     readonly DisposalQueue disposalQueue;
     readonly RenderTargets targets;
-    readonly ConditionalWeakTable<Texture, Uploaded> uploads = [];
-    readonly uint white;
+    readonly ConditionalWeakTable<Texture, UploadedTexture> uploads = [];
+    readonly uint whiteTexture;
 
     public Textures(GL gl, DisposalQueue disposalQueue, RenderTargets targets)
     {
         this.gl = gl;
         this.disposalQueue = disposalQueue;
         this.targets = targets;
-        white = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, white);
+        whiteTexture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, whiteTexture);
         Upload(1, 1, [255, 255, 255, 255]);
         SetSampling(true, false);
     }
@@ -37,7 +37,7 @@ sealed class Textures
         switch (texture)
         {
             case null:
-                gl.BindTexture(TextureTarget.Texture2D, white);
+                gl.BindTexture(TextureTarget.Texture2D, whiteTexture);
                 break;
             case RenderTarget target:
                 gl.BindTexture(TextureTarget.Texture2D, targets.ResolveTexture(target));
@@ -53,7 +53,7 @@ sealed class Textures
     {
         if (!uploads.TryGetValue(texture, out var uploaded))
         {
-            uploaded = new Uploaded(disposalQueue, gl.GenTexture());
+            uploaded = new UploadedTexture(disposalQueue, gl.GenTexture());
             uploads.Add(texture, uploaded);
         }
         gl.BindTexture(TextureTarget.Texture2D, uploaded.id);

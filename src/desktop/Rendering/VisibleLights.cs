@@ -20,22 +20,22 @@ sealed class VisibleLights
     public void Collect(Camera camera)
     {
         lights.Clear();
-        var view = new Frustum(camera);
+        var frustum = new Frustum(camera);
         foreach (var light in Cameras.Lights)
         {
             if (lights.Count == MaxPerCamera) return;
             bool isSun = light.kind == LightKind.Sun;
-            if (light.intensity <= 0 || !isSun && (light.range <= 0 || !view.Intersects(new Bounds(light.node.Position, new Vector3(light.range * 2))))) continue;
-            var back = -light.node.Forward;
+            if (light.intensity <= 0 || !isSun && (light.range <= 0 || !frustum.Intersects(new Bounds(light.node.Position, new Vector3(light.range * 2))))) continue;
+            var backward = -light.node.Forward;
             // The sun is a light that is very far away.
-            var position = isSun ? camera.node.Position + back * Infinity / 100 : light.node.Position;
+            var position = isSun ? camera.node.Position + backward * Infinity / 100 : light.node.Position;
             float range = isSun ? Infinity : light.range;
             // From the edge of a spotlight inwards, the light increases over a seventh of the cone.
-            float edge = MathF.Cos(light.angle / 2 * Rotations.ToRadians), full = edge + (1 - edge) / 7;
+            float edgeCosine = MathF.Cos(light.angle / 2 * Rotations.ToRadians), fullCosine = edgeCosine + (1 - edgeCosine) / 7;
             bool isSpot = light.kind == LightKind.Spot;
-            float slope = isSpot ? 1 / MathF.Max(full - edge, 0.0001f) : 0;
+            float slope = isSpot ? 1 / MathF.Max(fullCosine - edgeCosine, 0.0001f) : 0;
             var colour = new Vector3(light.colour.R, light.colour.G, light.colour.B) * light.intensity;
-            lights.Add(new LightData(position, range, new Vector4(position, 1 / range), new Vector4(colour, isSpot ? -edge * slope : 1), new Vector4(back * slope, 0), isSpot ? back : default, isSun ? Infinity : colour.Length()));
+            lights.Add(new LightData(position, range, new Vector4(position, 1 / range), new Vector4(colour, isSpot ? -edgeCosine * slope : 1), new Vector4(backward * slope, 0), isSpot ? backward : default, isSun ? Infinity : colour.Length()));
         }
     }
 

@@ -182,15 +182,15 @@ public class ClipPlayer : Component
 
     void AdvanceState(ClipState state, float timeStep)
     {
-        float from = state.time;
+        float previousTime = state.time;
         if (timeStep == 0)
         {
             state.lastTime = float.NaN;
             return;
         }
-        bool isStarting = state.lastTime != from;
-        state.time = state.lastTime = from + timeStep;
-        if (state.clip.events.Count > 0) CallEvents(state, from, state.time, isStarting);
+        bool isStarting = state.lastTime != previousTime;
+        state.time = state.lastTime = previousTime + timeStep;
+        if (state.clip.events.Count > 0) CallEvents(state, previousTime, state.time, isStarting);
         if (state.wrap == Wrap.Loop && MathF.Abs(state.time) > MaxLoopDuration) state.time = state.lastTime = state.ClipTime;
         bool hasEnded = state.wrap == Wrap.Once && (timeStep > 0 ? state.time >= state.length : state.time <= 0);
         if (!hasEnded || !state.enabled) return;
@@ -200,22 +200,22 @@ public class ClipPlayer : Component
     }
 
     /// <summary>Calls the events between two times in playback order, including an event exactly where playback starts.</summary>
-    void CallEvents(ClipState state, float from, float to, bool isStarting)
+    void CallEvents(ClipState state, float previousTime, float newTime, bool isStarting)
     {
         if (isStarting)
             foreach (var e in state.clip.events)
                 if (e.IsAtStart) CallEvent(state, e);
         bool loops = state.wrap == Wrap.Loop && state.length > 0;
-        int first = loops ? (int)MathF.Floor(MathF.Min(from, to) / state.length) - 1 : 0;
-        int last = loops ? (int)MathF.Floor(MathF.Max(from, to) / state.length) : 0;
-        bool isForward = to > from;
-        for (int cycle = isForward ? first : last; isForward ? cycle <= last : cycle >= first; cycle += isForward ? 1 : -1)
+        int firstCycle = loops ? (int)MathF.Floor(MathF.Min(previousTime, newTime) / state.length) - 1 : 0;
+        int lastCycle = loops ? (int)MathF.Floor(MathF.Max(previousTime, newTime) / state.length) : 0;
+        bool isForward = newTime > previousTime;
+        for (int cycle = isForward ? firstCycle : lastCycle; isForward ? cycle <= lastCycle : cycle >= firstCycle; cycle += isForward ? 1 : -1)
             for (int i = 0; i < state.clip.events.Count; i++)
             {
                 var e = state.clip.events[isForward ? i : ^(i + 1)];
                 float eventTime = e.Time + cycle * state.length;
-                bool hasPassed = isForward ? eventTime > from && eventTime <= to : eventTime < from && eventTime >= to;
-                if (!e.IsAtStart && (hasPassed || isStarting && eventTime == from && (cycle == 0 || cycle > 0 && cycle * state.length < from))) CallEvent(state, e);
+                bool hasPassed = isForward ? eventTime > previousTime && eventTime <= newTime : eventTime < previousTime && eventTime >= newTime;
+                if (!e.IsAtStart && (hasPassed || isStarting && eventTime == previousTime && (cycle == 0 || cycle > 0 && cycle * state.length < previousTime))) CallEvent(state, e);
             }
     }
 
@@ -225,10 +225,10 @@ public class ClipPlayer : Component
         if (!e.IsAtStart) state.eventTime = e.Time;
         Sample();
         state.eventTime = null;
-        var outer = EventSource;
+        var outerSource = EventSource;
         EventSource = state;
         node.Send(e.Method, e.Text);
-        EventSource = outer;
+        EventSource = outerSource;
     }
 
     /// <summary>In a synchronised layer, all clips advance by the same fraction of their length: the average of their own speeds, by weight.</summary>
@@ -263,12 +263,12 @@ public class ClipPlayer : Component
     public void Sample()
     {
         PrepareStates();
-        for (int from = 0; from < statesByLayer.Count;)
+        for (int first = 0; first < statesByLayer.Count;)
         {
-            int to = from;
-            while (to < statesByLayer.Count && statesByLayer[to].layer == statesByLayer[from].layer) to++;
-            BlendLayer(from, to);
-            from = to;
+            int end = first;
+            while (end < statesByLayer.Count && statesByLayer[end].layer == statesByLayer[first].layer) end++;
+            BlendLayer(first, end);
+            first = end;
         }
         foreach (var state in statesByLayer)
             if (state.enabled && state.additive && state.weight > 0)
@@ -277,15 +277,15 @@ public class ClipPlayer : Component
     }
 
     /// <summary>Blends one layer: sums up the weights for each property first, then blends the values by them.</summary>
-    void BlendLayer(int from, int to)
+    void BlendLayer(int first, int end)
     {
-        for (int i = from; i < to; i++)
+        for (int i = first; i < end; i++)
             if (statesByLayer[i] is { enabled: true, additive: false } state)
                 foreach (var (property, _) in state.boundCurves) property.AddLayerWeight(MathF.Max(state.weight, 0));
-        for (int i = from; i < to; i++)
+        for (int i = first; i < end; i++)
             if (statesByLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
                 foreach (var (property, curve) in state.boundCurves) property.Mix(curve.Evaluate(state.ClipTime, property.Authored), state.weight);
-        for (int i = from; i < to; i++)
+        for (int i = first; i < end; i++)
             if (statesByLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
                 foreach (var (property, _) in state.boundCurves) property.CloseLayer();
     }

@@ -67,15 +67,15 @@ sealed class ClipReader(TextAsset file)
 
     void ReadEvent(string[] words)
     {
-        bool start = words[1] == "start";
+        bool isAtStart = words[1] == "start";
         string text = words.Length > 3 ? string.Join(' ', words[3..]) : null;
-        clip.events.Add(new ClipEvent(start ? 0 : ParseTime(words[1]), words[2], text) { IsAtStart = start });
+        clip.events.Add(new ClipEvent(isAtStart ? 0 : ParseTime(words[1]), words[2], text) { IsAtStart = isAtStart });
     }
 
     void ReadCurve(string[] words)
     {
-        var (target, first, keys) = ParseTarget(words);
-        AddKeys(target, first, keys, 0, 1);
+        var (target, firstChannel, keys) = ParseTarget(words);
+        AddKeys(target, firstChannel, keys, 0, 1);
     }
 
     /// <summary>Adds the same keys, mirrored, to the other side of the body: at the same time, or, as in a walk, half a cycle later.</summary>
@@ -83,10 +83,10 @@ sealed class ClipReader(TextAsset file)
     {
         int targetIndex = words[0] == "step" ? 1 : 0;
         words[targetIndex] = MirrorTarget(words[targetIndex]);
-        var (target, first, keys) = ParseTarget(words);
-        if (!halfCycleLater) AddKeys(target, first, keys, 0, -1);
+        var (target, firstChannel, keys) = ParseTarget(words);
+        if (!halfCycleLater) AddKeys(target, firstChannel, keys, 0, -1);
         else
-            foreach (float timeOffset in (ReadOnlySpan<float>)[-clip.length / 2, clip.length / 2]) AddKeys(target, first, keys, timeOffset, -1);
+            foreach (float timeOffset in (ReadOnlySpan<float>)[-clip.length / 2, clip.length / 2]) AddKeys(target, firstChannel, keys, timeOffset, -1);
     }
 
     /// <summary>Swaps L and R at the end of each name in the path, as in "WingL/TipL.turn".</summary>
@@ -97,7 +97,7 @@ sealed class ClipReader(TextAsset file)
         return string.Join('/', names) + (dot < 0 ? "" : target[dot..]);
     }
 
-    void AddKeys(string target, int first, string[] words, float timeOffset, float mirrorSign)
+    void AddKeys(string target, int firstChannel, string[] words, float timeOffset, float mirrorSign)
     {
         if (words.Length < 2) throw new FormatException($"\"{target}\" needs keys, such as 0: 1");
         var curve = clip.GetCurve(target);
@@ -120,7 +120,7 @@ sealed class ClipReader(TextAsset file)
         void AddKey()
         {
             for (int i = 0; i < values.Count; i++)
-                curve.GetChannel(first + i).Add(time + timeOffset, values[i] * (IsNegatedByMirroring(target, first + i) ? mirrorSign : 1), ease);
+                curve.GetChannel(firstChannel + i).Add(time + timeOffset, values[i] * (IsNegatedByMirroring(target, firstChannel + i) ? mirrorSign : 1), ease);
             values.Clear();
             ease = Ease.Smooth;
         }
@@ -136,7 +136,7 @@ sealed class ClipReader(TextAsset file)
     };
 
     /// <summary>Splits a line into what it animates, its first channel, and its keys. "Wheels.turn.x" is the first channel of "Wheels.turn", and "step L" the plan of the left foot.</summary>
-    static (string target, int first, string[] keys) ParseTarget(string[] words)
+    static (string target, int firstChannel, string[] keys) ParseTarget(string[] words)
     {
         if (words[0] == "step") return ("step " + words[1], 0, words[2..]);
         string name = words[0];

@@ -17,14 +17,14 @@ sealed class Block
     }
 
     /// <summary>Adds another block. The gain changes linearly from the first pair to the second, because a sudden change would be audible as a click.</summary>
-    public void Add(Block other, float fromLeft, float fromRight, float toLeft, float toRight)
+    public void Add(Block other, float startLeftGain, float startRightGain, float endLeftGain, float endRightGain)
     {
         if (other.isSilent) return;
-        float stepLeft = (toLeft - fromLeft) / Size, stepRight = (toRight - fromRight) / Size;
+        float stepLeft = (endLeftGain - startLeftGain) / Size, stepRight = (endRightGain - startRightGain) / Size;
         for (int i = 0; i < Size; i++)
         {
-            left[i] += other.left[i] * (fromLeft + stepLeft * i);
-            right[i] += other.right[i] * (fromRight + stepRight * i);
+            left[i] += other.left[i] * (startLeftGain + stepLeft * i);
+            right[i] += other.right[i] * (startRightGain + stepRight * i);
         }
         isSilent = false;
     }

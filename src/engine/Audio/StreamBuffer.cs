@@ -5,7 +5,7 @@ sealed class StreamBuffer(SynthDefinition definition, int channels)
 {
     /// <summary>Capacity in frames. It has to be a power of two, because <see cref="Voice"/> masks its positions with it.</summary>
     public const int Size = 1 << 17;
-    const int MaxAhead = Size - Part.ControlPeriod, RefillThreshold = Size / 2;
+    const int MaxFramesAhead = Size - Part.ControlPeriod, RefillThreshold = Size / 2;
 
     public readonly float[] samples = new float[Size * channels];
     Synth synth;
@@ -32,7 +32,7 @@ sealed class StreamBuffer(SynthDefinition definition, int channels)
             Volatile.Write(ref readyFrames, playedFrames / Part.ControlPeriod * Part.ControlPeriod);
             synth = definition.CreateSynth(readyFrames);
         }
-        for (; readyFrames - Volatile.Read(ref playedFrames) <= MaxAhead - Part.ControlPeriod; Volatile.Write(ref readyFrames, readyFrames + Part.ControlPeriod))
+        for (; readyFrames - Volatile.Read(ref playedFrames) <= MaxFramesAhead - Part.ControlPeriod; Volatile.Write(ref readyFrames, readyFrames + Part.ControlPeriod))
             synth.RenderStep(samples, channels, (int)(readyFrames % Size));
         Volatile.Write(ref isRendering, 0);
     }

@@ -23,10 +23,10 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     SoundGroup group;
     Reverb reverb;
     float lowPassCutoff, highPassCutoff, lowPassResonance, highPassResonance;
-    float targetLeft, targetRight, left, right;
+    float targetLeftGain, targetRightGain, leftGain, rightGain;
     Filter lowPass, highPass;
 
-    public float Loudness => isInitialised && !hasEnded ? MathF.Max(left, right) : 0;
+    public float Loudness => isInitialised && !hasEnded ? MathF.Max(leftGain, rightGain) : 0;
 
     /// <summary>Position in the sound, in frames.</summary>
     public double Position => stream == null ? position : position % sound.Frames;
@@ -47,8 +47,8 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
         isLooping = source.loop && !isOneShot;
         if (stream != null) UpdateStreamEnd();
         float level = source.mute || step == 0 ? 0 : MathF.Max(source.volume, 0) * MathF.Max(volumeFactor, 0);
-        targetLeft = level * Math.Clamp(1 - source.pan, 0, 1);
-        targetRight = level * Math.Clamp(1 + source.pan, 0, 1);
+        targetLeftGain = level * Math.Clamp(1 - source.pan, 0, 1);
+        targetRightGain = level * Math.Clamp(1 + source.pan, 0, 1);
         group = source.group ?? Mixer.DefaultGroup;
         reverb = source.Get<Reverb>() is { IsActiveAndEnabled: true } active ? active : null;
         UpdateFilter(source.Get<LowPassFilter>(), ref lowPass, ref lowPassCutoff, ref lowPassResonance);
@@ -56,7 +56,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
         if (isInitialised) return;
         isInitialised = true;
         // A sound that starts in the middle fades in. At its beginning it keeps its attack.
-        if (position == 0) (left, right) = (targetLeft, targetRight);
+        if (position == 0) (leftGain, rightGain) = (targetLeftGain, targetRightGain);
     }
 
     /// <summary>Updates where a streamed sound ends. In a stream the loops follow each other, so the end is only known when the source stops looping.</summary>
@@ -89,7 +89,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     public void FadeOut()
     {
         isFadingOut = true;
-        targetLeft = targetRight = 0;
+        targetLeftGain = targetRightGain = 0;
         if (!isInitialised) hasEnded = true;
     }
 
@@ -97,7 +97,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     {
         if (!isInitialised || hasEnded || startFrame >= mixedFrames + Block.Size) return;
         bool isFiltered = lowPass != null || highPass != null;
-        if (!isFiltered && left == 0 && right == 0 && targetLeft == 0 && targetRight == 0)
+        if (!isFiltered && leftGain == 0 && rightGain == 0 && targetLeftGain == 0 && targetRightGain == 0)
         {
             // It is inaudible: without mixing, nothing has to be rendered.
             Skip(mixedFrames, Block.Size);
@@ -113,26 +113,26 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
             (reverb?.input ?? group.sum).Add(scratch, 1, 1, 1, 1);
         }
         if (reverb != null) reverb.output = group;
-        left = targetLeft;
-        right = targetRight;
+        leftGain = targetLeftGain;
+        rightGain = targetRightGain;
         if (isFadingOut) hasEnded = true;
     }
 
-    void AddSamples(Block target, int from)
+    void AddSamples(Block target, int firstFrame)
     {
         stream?.AdvanceTo((long)position);
         float[] samples = stream?.samples ?? sound.samples;
-        long ready = stream?.ReadyFrames ?? sound.ReadyFrames;
+        long readyFrames = stream?.ReadyFrames ?? sound.ReadyFrames;
         int channels = sound.channels, mask = stream == null ? int.MaxValue : StreamBuffer.Size - 1;
-        float stepLeft = (targetLeft - left) / Block.Size, stepRight = (targetRight - right) / Block.Size;
-        for (int i = from; i < Block.Size; i++)
+        float stepLeft = (targetLeftGain - leftGain) / Block.Size, stepRight = (targetRightGain - rightGain) / Block.Size;
+        for (int i = firstFrame; i < Block.Size; i++)
         {
             if (!WrapPosition()) return;
             long frame = (long)position;
             // Not rendered yet. It continues here as soon as it is.
-            if (frame >= ready) return;
+            if (frame >= readyFrames) return;
             long nextFrame = frame + 1 < endFrame ? frame + 1 : isLooping ? 0 : frame;
-            if (nextFrame >= ready) nextFrame = frame;
+            if (nextFrame >= readyFrames) nextFrame = frame;
             float fraction = (float)(position - frame);
             int index = ((int)frame & mask) * channels, nextIndex = ((int)nextFrame & mask) * channels;
             float a = samples[index], b = a;
@@ -143,19 +143,19 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
                 b = samples[index + 1];
                 b += (samples[nextIndex + 1] - b) * fraction;
             }
-            target.left[i] += a * (left + stepLeft * i);
-            target.right[i] += b * (right + stepRight * i);
+            target.left[i] += a * (leftGain + stepLeft * i);
+            target.right[i] += b * (rightGain + stepRight * i);
             target.isSilent = false;
             position += step;
         }
     }
 
     /// <summary>Advances the position without mixing.</summary>
-    public void Skip(long mixedFrames, int frames)
+    public void Skip(long mixedFrames, int frameCount)
     {
         if (isFadingOut) hasEnded = true;
-        if (!isInitialised || hasEnded || startFrame >= mixedFrames + frames) return;
-        position += step * (frames - Math.Max(startFrame - mixedFrames, 0));
+        if (!isInitialised || hasEnded || startFrame >= mixedFrames + frameCount) return;
+        position += step * (frameCount - Math.Max(startFrame - mixedFrames, 0));
         WrapPosition();
     }
 

@@ -16,14 +16,14 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
     public Renderer target;
     public event Action Entered, Clicked;
 
-    bool AcceptsInput => interactable && IsActiveAndEnabled && CanvasGroup.Allows(node);
+    bool AcceptsInput => interactable && IsActiveAndEnabled && CanvasGroup.AllowsInput(node);
 
     public void Click()
     {
         if (AcceptsInput) Clicked?.Invoke();
     }
 
-    Colour TargetTint => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver || isHighlighted ? hovered : normal;
+    Colour TargetTint => !interactable || !CanvasGroup.AllowsInput(node) ? disabled : isPressed ? pressed : isOver || isHighlighted ? hovered : normal;
 
     protected internal override void OnEnabled()
     {

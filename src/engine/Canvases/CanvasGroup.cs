@@ -11,7 +11,7 @@ public class CanvasGroup : Component
     public bool ignoresParents;
 
     /// <summary>Whether the groups of a node and its parents allow interaction.</summary>
-    public static bool Allows(Node node)
+    public static bool AllowsInput(Node node)
     {
         for (var ancestor = node; ancestor != null; ancestor = ancestor.Parent)
             if (ancestor.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group)

@@ -52,13 +52,13 @@ sealed class BodyMeshBuilder(float widthFactor)
     }
 
     /// <summary>Adds a strip to the front of a shape that was built from the same cross-sections: the opening of a coat.</summary>
-    public void AddFrontStrip(Colour colour, float top, float bottom, params ReadOnlySpan<CrossSection> rings)
+    public void AddFrontStrip(Colour colour, float topWidth, float bottomWidth, params ReadOnlySpan<CrossSection> rings)
     {
         int first = vertices.Count;
         for (int row = 0; row < rings.Length; row++)
         {
             var ring = rings[row];
-            float halfWidth = float.Lerp(bottom, top, row / (rings.Length - 1f)) / 2;
+            float halfWidth = float.Lerp(bottomWidth, topWidth, row / (rings.Length - 1f)) / 2;
             // Just in front of the flat face between the two foremost vertices.
             float front = ring.Centre.Z + ring.Depth / 2 * MathF.Cos(MathF.PI / 8) + 0.004f;
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -75,9 +75,9 @@ sealed class BodyMeshBuilder(float widthFactor)
         AddQuad(first, first + 1, first + 2, first + 3);
     }
 
-    public void AddBox(Colour colour, Bone bone, Vector3 centre, Vector3 size, float top = 1) => AddLoft(colour, 4, true,
+    public void AddBox(Colour colour, Bone bone, Vector3 centre, Vector3 size, float topScale = 1) => AddLoft(colour, 4, true,
         new CrossSection(centre - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
-        new CrossSection(centre + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * top, size.Z * 1.414f * top, bone));
+        new CrossSection(centre + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * topScale, size.Z * 1.414f * topScale, bone));
 
     void AddVertex(Colour colour, SkinVertex vertex)
     {

@@ -23,9 +23,9 @@ public sealed class Hair : BodyAttachment
             new(new(0, 1.665f, -0.02f), 0.19f, 0.2f, Bone.Head),
             new(new(0, 1.725f, -0.012f), 0.175f, 0.195f, Bone.Head),
             new(new(0, 1.77f, -0.015f), 0.09f, 0.1f, Bone.Head));
-        float end = cut switch { HairStyle.Bob => 1.5f, HairStyle.Long => 1.3f, _ => 0 };
-        if (end > 0) builder.AddLoft(colour, 8, false,
-            new(new(0, end, -0.075f), 0.17f, 0.07f, Bone.Neck, Bone.Chest, cut == HairStyle.Long ? 0.8f : 0),
+        float endHeight = cut switch { HairStyle.Bob => 1.5f, HairStyle.Long => 1.3f, _ => 0 };
+        if (endHeight > 0) builder.AddLoft(colour, 8, false,
+            new(new(0, endHeight, -0.075f), 0.17f, 0.07f, Bone.Neck, Bone.Chest, cut == HairStyle.Long ? 0.8f : 0),
             new(new(0, 1.54f, -0.055f), 0.205f, 0.13f, Bone.Head),
             new(new(0, 1.68f, -0.035f), 0.19f, 0.17f, Bone.Head));
         if (cut == HairStyle.Bun) builder.AddLoft(colour, 6, true,
@@ -84,15 +84,15 @@ public sealed class Coat : BodyAttachment
 
     internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
-        float b = builder.WidthFactor, hem = 0.86f - length * 0.72f;
+        float widthFactor = builder.WidthFactor, hem = 0.86f - length * 0.72f;
         Body.AddTrunk(builder, colour, colour, 0.035f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Body.AddArm(builder, side, colour, 0.022f);
         builder.AddLoft(colour, 8, true, LapCloth.AddKneeSection(
-            new CrossSection(new(0, hem, -0.005f), 0.385f * b + flare * (0.3f + length), 0.28f * b + flare * (0.3f + length), Bone.Hips) { LegWeight = 0.75f },
-            new CrossSection(new(0, (hem + 0.93f) / 2, 0), 0.385f * b + flare * 0.4f, 0.275f * b + flare * 0.4f, Bone.Hips) { LegWeight = 0.45f },
-            new CrossSection(new(0, 0.93f, 0), 0.385f * b, 0.27f * b, Bone.Hips) { LegWeight = 0.1f },
-            new CrossSection(new(0, 1.06f, 0), 0.31f * b, 0.235f * b, Bone.Torso)));
-        if (!closed) builder.AddFrontStrip(wearer.shirt, 0.11f, 0.02f, Body.GetChestSections(b, 0.035f)[1..5]);
+            new CrossSection(new(0, hem, -0.005f), 0.385f * widthFactor + flare * (0.3f + length), 0.28f * widthFactor + flare * (0.3f + length), Bone.Hips) { LegWeight = 0.75f },
+            new CrossSection(new(0, (hem + 0.93f) / 2, 0), 0.385f * widthFactor + flare * 0.4f, 0.275f * widthFactor + flare * 0.4f, Bone.Hips) { LegWeight = 0.45f },
+            new CrossSection(new(0, 0.93f, 0), 0.385f * widthFactor, 0.27f * widthFactor, Bone.Hips) { LegWeight = 0.1f },
+            new CrossSection(new(0, 1.06f, 0), 0.31f * widthFactor, 0.235f * widthFactor, Bone.Torso)));
+        if (!closed) builder.AddFrontStrip(wearer.shirt, 0.11f, 0.02f, Body.GetChestSections(widthFactor, 0.035f)[1..5]);
         if (collar is { } edge) builder.AddLoft(edge, 8, true,
             new(new(0, 1.435f, -0.01f), 0.2f, 0.18f, Bone.Chest),
             new(new(0, 1.505f, -0.015f), 0.15f, 0.15f, Bone.Chest, Bone.Neck, 0.5f));
@@ -107,12 +107,12 @@ public sealed class Skirt : BodyAttachment
 
     internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
-        float b = builder.WidthFactor, hem = 0.88f - length * 0.76f;
+        float widthFactor = builder.WidthFactor, hem = 0.88f - length * 0.76f;
         builder.AddLoft(colour, 8, true, LapCloth.AddKneeSection(
-            new CrossSection(new(0, hem, 0), 0.34f * b + flare, 0.26f * b + flare, Bone.Hips) { LegWeight = 0.7f },
-            new CrossSection(new(0, (hem + 0.95f) / 2, 0), 0.34f * b + flare * 0.5f, 0.25f * b + flare * 0.5f, Bone.Hips) { LegWeight = 0.4f },
-            new CrossSection(new(0, 0.95f, 0), 0.345f * b, 0.245f * b, Bone.Hips) { LegWeight = 0.1f },
-            new CrossSection(new(0, 1.05f, 0), 0.285f * b, 0.205f * b, Bone.Hips, Bone.Torso, 0.5f)));
+            new CrossSection(new(0, hem, 0), 0.34f * widthFactor + flare, 0.26f * widthFactor + flare, Bone.Hips) { LegWeight = 0.7f },
+            new CrossSection(new(0, (hem + 0.95f) / 2, 0), 0.34f * widthFactor + flare * 0.5f, 0.25f * widthFactor + flare * 0.5f, Bone.Hips) { LegWeight = 0.4f },
+            new CrossSection(new(0, 0.95f, 0), 0.345f * widthFactor, 0.245f * widthFactor, Bone.Hips) { LegWeight = 0.1f },
+            new CrossSection(new(0, 1.05f, 0), 0.285f * widthFactor, 0.205f * widthFactor, Bone.Hips, Bone.Torso, 0.5f)));
     }
 }
 

@@ -43,10 +43,10 @@ static class FootIk
             var pelvis = Skeleton.GetPosition(Bone.Hips);
             var joint = pelvis + new Vector3(hipsOffset.X, hipsOffset.Y, hipsOffset.Z) + rotation.Rotate(Skeleton.GetPosition(isLeft ? Bone.HipL : Bone.HipR) - pelvis);
             var leg = Quaternion.Inverse(rotation).Rotate(GetAnklePosition(planned, side) - joint);
-            var (thigh, bend, aside) = SolveLeg(leg);
-            AddKey(hip, time, thigh, 0, aside);
-            AddKey(knee, time, bend, 0, 0);
-            AddKey(foot, time, planned.Z - thigh - bend - hipsAngles.X, ToeOutAngle * side - hipsAngles.Y, -aside - hipsAngles.Z);
+            var (thighAngle, kneeAngle, sideAngle) = SolveLeg(leg);
+            AddKey(hip, time, thighAngle, 0, sideAngle);
+            AddKey(knee, time, kneeAngle, 0, 0);
+            AddKey(foot, time, planned.Z - thighAngle - kneeAngle - hipsAngles.X, ToeOutAngle * side - hipsAngles.Y, -sideAngle - hipsAngles.Z);
         }
     }
 
@@ -61,20 +61,20 @@ static class FootIk
 
     static Vector3 GetAnklePosition(Vector4 plan, int side)
     {
-        float heel = plan.Z * Rotations.ToRadians;
-        float height = plan.Y + MathF.Max(0, (BallDistance + HeelDistance) * MathF.Sin(-heel));
+        float heelRadians = plan.Z * Rotations.ToRadians;
+        float height = plan.Y + MathF.Max(0, (BallDistance + HeelDistance) * MathF.Sin(-heelRadians));
         var fromBall = Rotations.FromEuler(plan.Z, 0, 0).Rotate(new Vector3(0, Skeleton.Ankle, -BallDistance));
         return new Vector3(side * Skeleton.HipSide + plan.W, height, BallDistance + plan.X) + fromBall;
     }
 
     /// <summary>Returns the angles, in degrees, that bring the ankle to a position relative to the hip. The knee bends forward.</summary>
-    static (float thigh, float knee, float aside) SolveLeg(Vector3 leg)
+    static (float thighAngle, float kneeAngle, float sideAngle) SolveLeg(Vector3 leg)
     {
         const float A = Skeleton.Thigh, B = Skeleton.Shin;
         float length = Math.Clamp(leg.Length(), 0.2f, (A + B) * 0.9995f);
-        float atHip = MathF.Acos((A * A + length * length - B * B) / (2 * A * length));
-        float atKnee = MathF.Acos((A * A + B * B - length * length) / (2 * A * B));
-        float ahead = MathF.Atan2(leg.Z, -leg.Y);
-        return (-(ahead + atHip) * Rotations.ToDegrees, (MathF.PI - atKnee) * Rotations.ToDegrees, MathF.Asin(Math.Clamp(leg.X / length, -1, 1)) * Rotations.ToDegrees);
+        float hipRadians = MathF.Acos((A * A + length * length - B * B) / (2 * A * length));
+        float kneeRadians = MathF.Acos((A * A + B * B - length * length) / (2 * A * B));
+        float forwardRadians = MathF.Atan2(leg.Z, -leg.Y);
+        return (-(forwardRadians + hipRadians) * Rotations.ToDegrees, (MathF.PI - kneeRadians) * Rotations.ToDegrees, MathF.Asin(Math.Clamp(leg.X / length, -1, 1)) * Rotations.ToDegrees);
     }
 }

@@ -28,24 +28,24 @@ static class LapCloth
         ];
     }
 
-    /// <summary>Returns the position of a vertex in the current pose. <paramref name="standing"/> is the position that it would have without bending over the lap.</summary>
-    public static Vector3 BendVertex(SkinVertex corner, Vector3 standing, Matrix4x4[] pose)
+    /// <summary>Returns the position of a vertex in the current pose. <paramref name="standingPosition"/> is the position that it would have without bending over the lap.</summary>
+    public static Vector3 BendVertex(SkinVertex vertex, Vector3 standingPosition, Matrix4x4[] pose)
     {
-        Vector3 hip = Skeleton.GetPosition((Bone)corner.OtherBone), knee = Skeleton.GetPosition((Bone)corner.KneeBone);
-        var kneePosition = Vector3.Transform(knee, pose[corner.OtherBone]);
-        var thigh = (kneePosition - Vector3.Transform(hip, pose[corner.OtherBone])).Normalized();
-        float seatedWeight = (BendStartCosine + Vector3.Dot(thigh, Vector3.TransformNormal(Axis.Up, pose[corner.Bone]).Normalized())) / (BendStartCosine - BendEndCosine);
-        if (seatedWeight <= 0) return standing;
-        float belowKnee = MathF.Max(0, FallHeight - 0.001f - corner.Position.Y);
+        Vector3 hip = Skeleton.GetPosition((Bone)vertex.OtherBone), knee = Skeleton.GetPosition((Bone)vertex.KneeBone);
+        var kneePosition = Vector3.Transform(knee, pose[vertex.OtherBone]);
+        var thigh = (kneePosition - Vector3.Transform(hip, pose[vertex.OtherBone])).Normalized();
+        float seatedWeight = (BendStartCosine + Vector3.Dot(thigh, Vector3.TransformNormal(Axis.Up, pose[vertex.Bone]).Normalized())) / (BendStartCosine - BendEndCosine);
+        if (seatedWeight <= 0) return standingPosition;
+        float belowKnee = MathF.Max(0, FallHeight - 0.001f - vertex.Position.Y);
         var extent = seatedExtent + new Vector3(belowKnee / 2);
-        var position = Vector3.Clamp(corner.Position, -extent, extent);
-        if (belowKnee == 0) position = Vector3.Transform(position, pose[corner.OtherBone]);
+        var position = Vector3.Clamp(vertex.Position, -extent, extent);
+        if (belowKnee == 0) position = Vector3.Transform(position, pose[vertex.OtherBone]);
         else
         {
             var forward = (thigh with { Y = 0 }).Normalized();
             var offset = position - knee;
             position = kneePosition + Vector3.Cross(Axis.Up, forward) * offset.X + Axis.Up * offset.Y + forward * offset.Z;
         }
-        return Vector3.Lerp(standing, position, MathF.Min(1, seatedWeight));
+        return Vector3.Lerp(standingPosition, position, MathF.Min(1, seatedWeight));
     }
 }

@@ -49,12 +49,12 @@ sealed partial class ContentDocument
 
     public IEnumerable<string> UnusedArguments => arguments.Keys.Except(usedArguments);
 
-    public string ReplacePlaceholders(string text, Entry at) => !text.Contains('{') ? text : PlaceholderPattern().Replace(text, match =>
+    public string ReplacePlaceholders(string text, Entry entry) => !text.Contains('{') ? text : PlaceholderPattern().Replace(text, match =>
     {
         string name = match.Groups[1].Value;
         usedArguments.Add(name);
         if (arguments.TryGetValue(name, out string value)) return value;
-        if (!match.Groups[2].Success) at.Report($"There is no value for the placeholder \"{name}\"{Spelling.Suggest(name, arguments.Keys)}");
+        if (!match.Groups[2].Success) entry.Report($"There is no value for the placeholder \"{name}\"{Spelling.Suggest(name, arguments.Keys)}");
         return match.Groups[3].Value;
     });
 

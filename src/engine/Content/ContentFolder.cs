@@ -51,8 +51,8 @@ sealed class ContentFolder
     {
         if (path == null) return null;
         if (loaded.TryGetValue(path, out var text)) return text;
-        string full = Path.Combine(root, path);
-        if (!File.Exists(full)) return null;
-        return loaded[path] = new TextAsset(Path.GetFileNameWithoutExtension(path), () => File.ReadAllText(full), path);
+        string fullPath = Path.Combine(root, path);
+        if (!File.Exists(fullPath)) return null;
+        return loaded[path] = new TextAsset(Path.GetFileNameWithoutExtension(path), () => File.ReadAllText(fullPath), path);
     }
 }

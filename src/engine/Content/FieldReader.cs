@@ -101,11 +101,11 @@ sealed class FieldReader
     static bool IsRecord(Type type) => !Resources.Has(type) && !IsReference(type) && !type.IsPrimitive && !type.IsEnum && type.Assembly != typeof(Vector3).Assembly
         && type != typeof(string) && type != typeof(Colour) && type != typeof(Rect) && Nullable.GetUnderlyingType(type) == null;
 
-    /// <summary>Finds a node, or a component on it, by path: below <paramref name="from"/>, from the root with a leading "/", upwards with "..", or "." for the node itself.</summary>
-    static object FindReference(Node from, string path, Type type)
+    /// <summary>Finds a node, or a component on it, by path: below <paramref name="startNode"/>, from the root with a leading "/", upwards with "..", or "." for the node itself.</summary>
+    static object FindReference(Node startNode, string path, Type type)
     {
         if (path == "") return null;
-        var found = from;
+        var found = startNode;
         string remaining = path;
         while (remaining == ".." || remaining.StartsWith("../"))
         {
@@ -113,26 +113,26 @@ sealed class FieldReader
             remaining = remaining.Length > 3 ? remaining[3..] : ".";
         }
         if (remaining != ".") found = found == null ? Stage.Find(remaining, true) : found.Find(remaining);
-        if (found == null) throw new FormatException(DescribeMissing(from, path));
+        if (found == null) throw new FormatException(DescribeMissing(startNode, path));
         if (type == typeof(Node)) return found;
         return (object)found.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"{found.Path} has no {type.Name}");
     }
 
-    public static string DescribeMissing(Node from, string path)
+    public static string DescribeMissing(Node startNode, string path)
     {
         string nearestName = Spelling.FindNearest(path[(path.LastIndexOf('/') + 1)..], Stage.GetNodes().Select(n => n.name));
-        string suggestion = Stage.GetNodes().FirstOrDefault(n => n.name == nearestName)?.Path, below = from.Path + "/";
+        string suggestion = Stage.GetNodes().FirstOrDefault(n => n.name == nearestName)?.Path, below = startNode.Path + "/";
         if (suggestion?.StartsWith(below) == true) suggestion = suggestion[below.Length..];
-        return (path.StartsWith('/') ? $"There is no node \"{path}\"" : $"There is no \"{path}\" below {from.Path}") + (suggestion == null ? "" : $", did you mean \"{suggestion}\"?");
+        return (path.StartsWith('/') ? $"There is no node \"{path}\"" : $"There is no \"{path}\" below {startNode.Path}") + (suggestion == null ? "" : $", did you mean \"{suggestion}\"?");
     }
 
     static void Assign(object target, Member member, object value)
     {
         if (member.CanSet) member.Set(target, value);
-        else if (value is IList from && member.Get(target) is IList { IsReadOnly: false } to)
+        else if (value is IList newEntries && member.Get(target) is IList { IsReadOnly: false } currentEntries)
         {
-            to.Clear();
-            foreach (object entry in from) to.Add(entry);
+            currentEntries.Clear();
+            foreach (object entry in newEntries) currentEntries.Add(entry);
         }
         else throw new FormatException($"{target.GetType().Name} does not allow \"{member.Name}\" to be set");
     }

@@ -37,14 +37,14 @@ readonly record struct LocalTransform(Vector3 Position, Quaternion Rotation, Vec
         var origin = first with { Scale = Vector3.One };
         var step = Read("step", Axis.Right, x => new(x, 0, 0));
         var jitter = Read("jitter", Vector3.Zero, all => new(all, 0, all));
-        float spin = entry.Read("spin", 0f), vary = entry.Read("vary", 0f);
+        float spin = entry.Read("spin", 0f), scaleVariation = entry.Read("vary", 0f);
         var random = new Random(entry.Read("seed", 1));
         for (int z = 0; z < count.Z; z++)
             for (int y = 0; y < count.Y; y++)
                 for (int x = 0; x < count.X; x++)
                 {
                     var offset = jitter * new Vector3(GetRandomOffset(), GetRandomOffset(), GetRandomOffset());
-                    yield return origin * new LocalTransform(step * new Vector3(x, y, z) + offset, Rotations.FromEuler(0, spin / 2 * GetRandomOffset(), 0), first.Scale * (1 + vary * GetRandomOffset()));
+                    yield return origin * new LocalTransform(step * new Vector3(x, y, z) + offset, Rotations.FromEuler(0, spin / 2 * GetRandomOffset(), 0), first.Scale * (1 + scaleVariation * GetRandomOffset()));
                 }
 
         float GetRandomOffset() => random.NextSingle() * 2 - 1;

@@ -46,9 +46,9 @@ public sealed class Members
         // The most derived class comes first, so that a redefined member wins.
         for (var t = type; t != null && t != typeof(object); t = t.BaseType)
         {
-            const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
-            foreach (var field in t.GetFields(Own)) all.TryAdd(field.Name, new Member(field));
-            foreach (var property in t.GetProperties(Own))
+            const BindingFlags DeclaredMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+            foreach (var field in t.GetFields(DeclaredMembers)) all.TryAdd(field.Name, new Member(field));
+            foreach (var property in t.GetProperties(DeclaredMembers))
                 if (property.GetIndexParameters().Length == 0 && property.CanRead) all.TryAdd(property.Name, new Member(property));
         }
     }

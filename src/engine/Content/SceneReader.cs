@@ -174,13 +174,13 @@ sealed partial class SceneReader
     }
 
     /// <summary>Reads colours and materials, which also apply to everything inside the element. Reports unknown attributes.</summary>
-    ShapeStyle ReadStyle(Entry entry, ShapeStyle surroundings, string[] known)
+    ShapeStyle ReadStyle(Entry entry, ShapeStyle inheritedStyle, string[] allowedAttributes)
     {
-        object style = surroundings;
+        object style = inheritedStyle;
         foreach (var attribute in entry.Attributes)
         {
             if (styleMembers[attribute.Name] is { } member) attribute.TryRun(() => fields.Set(style, member, attribute, null));
-            else if (!known.Contains(attribute.Name)) attribute.Report($"A {entry.Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, known.Concat(styleMembers.Names))}");
+            else if (!allowedAttributes.Contains(attribute.Name)) attribute.Report($"A {entry.Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, allowedAttributes.Concat(styleMembers.Names))}");
         }
         var result = (ShapeStyle)style;
         if (entry.Has("material") && Resources.Find<Material>(result.material, false) == null)

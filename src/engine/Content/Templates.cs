@@ -6,7 +6,7 @@ namespace Engine;
 sealed record Template(XObject Element, string Path)
 {
     /// <summary>Returns the element, to be read with the palette and the templates of another file.</summary>
-    public Entry GetEntry(ContentDocument surroundings) => new(Element, new ContentDocument(Path, surroundings, false));
+    public Entry GetEntry(ContentDocument outer) => new(Element, new ContentDocument(Path, outer, false));
 }
 
 sealed class TemplateFiles() : ResourceKind<Template>("Templates")

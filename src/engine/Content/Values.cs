@@ -42,18 +42,18 @@ public static class Values
     }
 
     /// <summary>Whether a type is an array or list, and the type of its entries.</summary>
-    public static bool IsList(Type type, out Type entry)
+    public static bool IsList(Type type, out Type entryType)
     {
-        entry = type.IsArray ? type.GetElementType()
+        entryType = type.IsArray ? type.GetElementType()
             : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
             : null;
-        return entry != null;
+        return entryType != null;
     }
 
     /// <summary>Splits a text into the entries of a list. They are separated by commas, or by spaces if each is a single word.</summary>
-    public static string[] Split(string text, Type entry)
+    public static string[] Split(string text, Type entryType)
     {
-        bool isSeparatedBySpaces = !text.Contains(',') && entry != typeof(Vector2) && entry != typeof(Vector3) && entry != typeof(Vector4) && entry != typeof(Quaternion);
+        bool isSeparatedBySpaces = !text.Contains(',') && entryType != typeof(Vector2) && entryType != typeof(Vector3) && entryType != typeof(Vector4) && entryType != typeof(Quaternion);
         return isSeparatedBySpaces
             ? text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries)
             : text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
@@ -61,10 +61,10 @@ public static class Values
 
     public static object CreateList(Type type, IReadOnlyList<object> entries)
     {
-        IsList(type, out var entry);
+        IsList(type, out var entryType);
         if (type.IsArray)
         {
-            var array = Array.CreateInstance(entry, entries.Count);
+            var array = Array.CreateInstance(entryType, entries.Count);
             for (int i = 0; i < entries.Count; i++) array.SetValue(entries[i], i);
             return array;
         }

@@ -30,10 +30,10 @@ static class Crowd
         foreach (var other in agents)
         {
             if (other == agent || !AreOnSameFloor(agent, other)) continue;
-            Vector2 offset = other.groundPosition - agent.groundPosition, closing = ownVelocity - NavGraph.Flatten(other.velocity);
-            float closingSquared = closing.LengthSquared(), timeToMeeting = Vector2.Dot(offset, closing) / MathF.Max(closingSquared, 1e-6f);
+            Vector2 offset = other.groundPosition - agent.groundPosition, closingVelocity = ownVelocity - NavGraph.Flatten(other.velocity);
+            float squaredClosingSpeed = closingVelocity.LengthSquared(), timeToMeeting = Vector2.Dot(offset, closingVelocity) / MathF.Max(squaredClosingSpeed, 1e-6f);
             if (timeToMeeting <= 0 || timeToMeeting > LookaheadTime) continue;
-            var offsetAtMeeting = offset - closing * timeToMeeting;
+            var offsetAtMeeting = offset - closingVelocity * timeToMeeting;
             float requiredDistance = GetMinDistance(agent, other) + PassingGap, distance = offsetAtMeeting.Length();
             if (distance >= requiredDistance) continue;
             // Evade to the left if the other agent is going to pass on the right. In all other cases, also head-on, evade to the right.

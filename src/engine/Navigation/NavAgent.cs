@@ -301,12 +301,12 @@ public class NavAgent : Component
     /// <summary>Updates the position on the navigation mesh if the node or the mesh has changed. Returns false if the mesh is too far away.</summary>
     bool UpdateGroundPosition()
     {
-        var ground = Navigation.Graph;
+        var graph = Navigation.Graph;
         bool wasMovedByOthers = movesNode && Vector3.DistanceSquared(node.Position, lastNodePosition) > 1e-9f;
         if (isLocated && !wasMovedByOthers && meshVersion == Navigation.Version) return cell >= 0;
         if (currentLink != null) return cell >= 0;
         var from = isLocated && !wasMovedByOthers ? new Vector3(groundPosition.X, lastNodePosition.Y, groundPosition.Y) : node.Position;
-        cell = ground.FindNearestCell(from - Axis.Up * baseOffset, GroundSearchDistance, Navigation.AllAreas, out var nearest);
+        cell = graph.FindNearestCell(from - Axis.Up * baseOffset, GroundSearchDistance, Navigation.AllAreas, out var nearest);
         isLocated = true;
         meshVersion = Navigation.Version;
         lastNodePosition = node.Position;

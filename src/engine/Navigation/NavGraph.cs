@@ -43,9 +43,9 @@ sealed class NavGraph
         foreach (var obstacle in obstacles)
         {
             var hole = obstacle.GetHole();
-            var left = new List<List<Vector3>>();
-            foreach (var piece in pieces) Carving.Subtract(piece, hole, obstacle, left);
-            pieces = left;
+            var remainingPieces = new List<List<Vector3>>();
+            foreach (var piece in pieces) Carving.Subtract(piece, hole, obstacle, remainingPieces);
+            pieces = remainingPieces;
         }
         foreach (var piece in pieces) cells.Add(new Cell(piece, mesh.area));
     }
@@ -129,10 +129,10 @@ sealed class NavGraph
             Log.Warning($"{link}: one of its ends is too far from the navigation mesh");
             return;
         }
-        Add(from, to, start, end);
-        if (link.bothWays) Add(to, from, end, start);
+        AddDirectedLink(from, to, start, end);
+        if (link.bothWays) AddDirectedLink(to, from, end, start);
 
-        void Add(Vector3 a, Vector3 b, int startCell, int endCell)
+        void AddDirectedLink(Vector3 a, Vector3 b, int startCell, int endCell)
         {
             cells[startCell].links.Add(directedLinks.Count);
             directedLinks.Add(new DirectedLink(link, a, b, endCell));

@@ -136,10 +136,10 @@ sealed class PathSearch
     }
 
     /// <summary>Follows a link, and continues from its other end.</summary>
-    void CrossLink(in NavGraph.DirectedLink crossing, int number, Vector3 from, float pathLength, int parent, NavLink link)
+    void CrossLink(in NavGraph.DirectedLink crossing, int linkIndex, Vector3 from, float pathLength, int parent, NavLink link)
     {
         float entryDistance = pathLength + Vector3.Distance(from, crossing.From);
-        if (!CanCross(crossing) || !IsShortest(-1 - number, entryDistance, from)) return;
+        if (!CanCross(crossing) || !IsShortest(-1 - linkIndex, entryDistance, from)) return;
         nodes.Add(new SearchNode { turningPoint = from, parent = parent, link = link });
         nodes.Add(new SearchNode { turningPoint = crossing.From, parent = nodes.Count - 1 });
         SearchFromPoint(crossing.Cell, crossing.To, entryDistance + Vector3.Distance(crossing.From, crossing.To), nodes.Count - 1, crossing.Link);

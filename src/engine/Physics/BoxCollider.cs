@@ -46,13 +46,13 @@ public class BoxCollider : Collider
         return true;
     }
 
-    internal override void CollectFaces(in Bounds near, List<Vector3> to)
+    internal override void CollectFaces(in Bounds area, List<Vector3> corners)
     {
         for (int axis = 0; axis < 3; axis++)
             for (int side = -1; side <= 1; side += 2)
             {
                 Vector3 a = GetCorner(axis, side, -1, -side), b = GetCorner(axis, side, 1, -side), c = GetCorner(axis, side, 1, side), d = GetCorner(axis, side, -1, side);
-                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, a, c, d]) to.Add(corner);
+                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, a, c, d]) corners.Add(corner);
             }
     }
 
@@ -63,6 +63,6 @@ public class BoxCollider : Collider
         return node.PointToWorld(centre + corner * size / 2);
     }
 
-    internal override Hull GetPiece(int index) => Hull.CreateBox(node.PointToWorld(centre),
+    internal override ConvexShape GetPiece(int index) => ConvexShape.CreateBox(node.PointToWorld(centre),
         node.VectorToWorld(Axis.Right * size.X / 2), node.VectorToWorld(Axis.Up * size.Y / 2), node.VectorToWorld(Axis.Forward * size.Z / 2));
 }

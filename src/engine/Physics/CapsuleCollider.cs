@@ -51,9 +51,9 @@ public class CapsuleCollider : Collider
         return true;
     }
 
-    internal override Hull GetPiece(int index)
+    internal override ConvexShape GetPiece(int index)
     {
         var scale = node.WorldScale;
-        return Hull.CreateCapsule(node.PointToWorld(centre), node.VectorToWorld(new Vector3(0, HalfAxis, 0)), radius * MathF.Max(scale.X, scale.Z));
+        return ConvexShape.CreateCapsule(node.PointToWorld(centre), node.VectorToWorld(new Vector3(0, HalfAxis, 0)), radius * MathF.Max(scale.X, scale.Z));
     }
 }

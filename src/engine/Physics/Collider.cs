@@ -21,9 +21,9 @@ public abstract class Collider : Component
     internal abstract bool Cast(in Ray ray, out float distance, out Vector3 normal);
     /// <summary>Number of convex pieces of which it consists.</summary>
     internal virtual int PieceCount => 1;
-    internal abstract Hull GetPiece(int index);
+    internal abstract ConvexShape GetPiece(int index);
     /// <summary>Adds the corners of all flat faces that may reach into a box in world space, three for each triangle. Round colliders have none.</summary>
-    internal virtual void CollectFaces(in Bounds near, List<Vector3> to) { }
+    internal virtual void CollectFaces(in Bounds area, List<Vector3> corners) { }
 
     /// <summary>Converts a ray to the node's frame. Distances along it stay those of the world.</summary>
     private protected Ray ToLocal(in Ray ray) => new(node.PointToLocal(ray.Origin), node.VectorToLocal(ray.Direction));

@@ -93,7 +93,7 @@ static class Contacts
         {
             var piece = first.Collider.GetPiece(i);
             for (int j = 0; j < secondCount; j++)
-                if (Hull.AreTouching(piece, second.Collider.GetPiece(j))) return true;
+                if (ConvexShape.AreTouching(piece, second.Collider.GetPiece(j))) return true;
         }
         // A small collider deep inside a closed mesh touches none of its triangles.
         return secondCount > 1 && second.Collider.Contains(first.Bounds.Centre) || firstCount > 1 && first.Collider.Contains(second.Bounds.Centre);
@@ -102,19 +102,19 @@ static class Contacts
     static void ReportContacts()
     {
         // The called methods may activate or deactivate colliders. The list itself changes only here and while contacts are searched.
-        int kept = 0, count = all.Count;
+        int keptCount = 0, count = all.Count;
         for (int i = 0; i < count; i++)
         {
             var contact = all[i];
             if (!contact.hasEnded && contact.step == step)
             {
-                all[kept++] = contact;
+                all[keptCount++] = contact;
                 continue;
             }
             byPair.Remove(contact.key);
             if (contact.isReported) Report(contact, "OnTriggerExit", "OnCollisionExit");
         }
-        all.RemoveRange(kept, count - kept);
+        all.RemoveRange(keptCount, count - keptCount);
         for (int i = 0; i < all.Count; i++)
         {
             var contact = all[i];
@@ -128,16 +128,16 @@ static class Contacts
         }
     }
 
-    static void Report(Contact contact, string trigger, string collision)
+    static void Report(Contact contact, string triggerMethod, string collisionMethod)
     {
         if (contact.isSolid)
         {
-            ReportCollision(contact.a, contact.b, collision);
-            ReportCollision(contact.b, contact.a, collision);
+            ReportCollision(contact.a, contact.b, collisionMethod);
+            ReportCollision(contact.b, contact.a, collisionMethod);
             return;
         }
-        contact.a.node.Send(trigger, contact.b);
-        contact.b.node.Send(trigger, contact.a);
+        contact.a.node.Send(triggerMethod, contact.b);
+        contact.b.node.Send(triggerMethod, contact.a);
     }
 
     static void ReportCollision(Collider mine, Collider other, string method)

@@ -31,7 +31,7 @@ public class Joint : Component
         connectedAnchor = connectedBody.Exists() ? connectedBody.node.PointToLocal(anchorPosition) : anchorPosition;
         restRotation = connectedBody.Exists() ? Quaternion.Inverse(connectedBody.node.Rotation) * node.Rotation : node.Rotation;
         // The centre of mass is that of the collider, or, without one, a little below the anchor.
-        massOffset = Get<Collider>() is { } shape ? node.PointToLocal(shape.Bounds.Centre) - anchor : default;
+        massOffset = Get<Collider>() is { } collider ? node.PointToLocal(collider.Bounds.Centre) - anchor : default;
         if (massOffset.Length() < MinLength) massOffset = new Vector3(0, -0.3f, 0);
         massPosition = node.PointToWorld(anchor + massOffset);
         Physics.Add(this);
@@ -56,8 +56,8 @@ public class Joint : Component
         var newPosition = anchorPosition + direction * length;
         body.velocity = (newPosition - massPosition) / seconds;
         massPosition = newPosition;
-        var upright = WorldRestRotation;
-        node.Rotation = Rotations.FromToRotation(upright.Rotate(massOffset), direction) * upright;
+        var worldRestRotation = WorldRestRotation;
+        node.Rotation = Rotations.FromToRotation(worldRestRotation.Rotate(massOffset), direction) * worldRestRotation;
         node.Position += anchorPosition - node.PointToWorld(anchor);
     }
 }

@@ -51,7 +51,7 @@ public class MeshCollider : Collider
         }
     }
 
-    internal override Hull GetPiece(int index) => Hull.CreateTriangle(GetCorner(index, 0), GetCorner(index, 1), GetCorner(index, 2));
+    internal override ConvexShape GetPiece(int index) => ConvexShape.CreateTriangle(GetCorner(index, 0), GetCorner(index, 1), GetCorner(index, 2));
 
     Vector3 GetCorner(int triangle, int corner) => node.PointToWorld(triangles.Corners[triangle * 3 + corner]);
 
@@ -67,11 +67,11 @@ public class MeshCollider : Collider
         return true;
     }
 
-    internal override void CollectFaces(in Bounds near, List<Vector3> to)
+    internal override void CollectFaces(in Bounds area, List<Vector3> corners)
     {
         meshTriangles.Update(Mesh);
-        int first = to.Count;
-        triangles.Collect(near.Transformed(node.ToLocal), to);
-        for (int i = first; i < to.Count; i++) to[i] = node.PointToWorld(to[i]);
+        int first = corners.Count;
+        triangles.Collect(area.Transformed(node.ToLocal), corners);
+        for (int i = first; i < corners.Count; i++) corners[i] = node.PointToWorld(corners[i]);
     }
 }

@@ -63,10 +63,10 @@ public static class Physics
     }
 
     /// <summary>Adds the faces that may be ground and reach into a box, with three corners for each triangle.</summary>
-    internal static void FindGroundTriangles(in Bounds near, List<Vector3> corners)
+    internal static void FindGroundTriangles(in Bounds area, List<Vector3> corners)
     {
         foreach (var collider in colliders)
-            if (!collider.trigger && collider.node.layer != TriggerLayer && near.Intersects(collider.Bounds)) collider.CollectFaces(near, corners);
+            if (!collider.trigger && collider.node.layer != TriggerLayer && area.Intersects(collider.Bounds)) collider.CollectFaces(area, corners);
     }
 
     internal static bool RaycastCollider(Collider collider, Ray ray, out RayHit hit, float length) =>
@@ -83,11 +83,11 @@ public static class Physics
 
     static bool HitsBox(in Bounds box, in Ray ray, float length) => HitsBox(box.Min, box.Max, ray.Origin, ray.Direction, length);
 
-    internal static bool HitsBox(Vector3 min, Vector3 max, Vector3 from, Vector3 direction, float length)
+    internal static bool HitsBox(Vector3 min, Vector3 max, Vector3 origin, Vector3 direction, float length)
     {
         // Slab test. 0/0 along a face is NaN, which compares as false, so that the exact test decides.
-        var a = (min - from) / direction;
-        var b = (max - from) / direction;
+        var a = (min - origin) / direction;
+        var b = (max - origin) / direction;
         Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
         float enter = MathF.Max(near.X, MathF.Max(near.Y, near.Z)), leave = MathF.Min(far.X, MathF.Min(far.Y, far.Z));
         return !(enter > leave + 1e-4f || leave < 0 || enter > length);

@@ -55,7 +55,7 @@ static class Simulation
                 if (otherBody == body || otherBody is { kinematic: false } && j < i || !collider.Bounds.Intersects(other.Bounds)) continue;
                 for (int a = 0; a < collider.PieceCount; a++)
                     for (int b = 0; b < other.PieceCount; b++)
-                        if (Hull.FindOverlap(collider.GetPiece(a), other.GetPiece(b), out var point, out var normal, out float depth)) Resolve(body, otherBody, point, normal, depth);
+                        if (ConvexShape.FindOverlap(collider.GetPiece(a), other.GetPiece(b), out var point, out var normal, out float depth)) Resolve(body, otherBody, point, normal, depth);
             }
         }
     }
@@ -68,11 +68,11 @@ static class Simulation
         var correction = normal * MathF.Max(depth - AllowedOverlap, 0);
         body.node.Position += correction * fraction;
         if (otherMoves) other.node.Position -= correction * (1 - fraction);
-        var closing = body.velocity - (other?.velocity ?? default);
-        float speed = Vector3.Dot(closing, normal);
-        if (speed >= 0) return;
-        var change = -normal * speed * (1 + (speed < -0.5f ? Restitution : 0)) - (closing - normal * speed) * Friction;
-        body.ChangeVelocity(change * fraction, point);
-        if (otherMoves) other.ChangeVelocity(-change * (1 - fraction), point);
+        var closingVelocity = body.velocity - (other?.velocity ?? default);
+        float normalSpeed = Vector3.Dot(closingVelocity, normal);
+        if (normalSpeed >= 0) return;
+        var velocityChange = -normal * normalSpeed * (1 + (normalSpeed < -0.5f ? Restitution : 0)) - (closingVelocity - normal * normalSpeed) * Friction;
+        body.ChangeVelocity(velocityChange * fraction, point);
+        if (otherMoves) other.ChangeVelocity(-velocityChange * (1 - fraction), point);
     }
 }

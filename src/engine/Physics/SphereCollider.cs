@@ -32,15 +32,15 @@ public class SphereCollider : Collider
     }
 
     /// <summary>Finds where a ray enters a sphere around the origin. The distance is in multiples of the direction's length.</summary>
-    internal static bool CastSphere(Vector3 from, Vector3 direction, float radius, out float distance)
+    internal static bool CastSphere(Vector3 origin, Vector3 direction, float radius, out float distance)
     {
-        float a = direction.LengthSquared(), b = Vector3.Dot(from, direction), c = from.LengthSquared() - radius * radius;
-        float root = b * b - a * c;
+        float a = direction.LengthSquared(), b = Vector3.Dot(origin, direction), c = origin.LengthSquared() - radius * radius;
+        float discriminant = b * b - a * c;
         distance = 0;
-        if (c <= 0 || b >= 0 || root < 0) return false;
-        distance = (-b - MathF.Sqrt(root)) / a;
+        if (c <= 0 || b >= 0 || discriminant < 0) return false;
+        distance = (-b - MathF.Sqrt(discriminant)) / a;
         return true;
     }
 
-    internal override Hull GetPiece(int index) => Hull.CreateSphere(WorldCentre, WorldRadius);
+    internal override ConvexShape GetPiece(int index) => ConvexShape.CreateSphere(WorldCentre, WorldRadius);
 }

@@ -20,51 +20,51 @@ sealed class TriangleBvh
     /// <summary>Three for each triangle, in the order of the boxes.</summary>
     public List<Vector3> Corners => corners;
 
-    public void Build(List<Vector3> from)
+    public void Build(List<Vector3> sourceCorners)
     {
         boxes.Clear();
         corners.Clear();
-        int count = from.Count / 3;
+        int count = sourceCorners.Count / 3;
         if (count == 0) return;
         Span<int> order = count <= 256 ? stackalloc int[count] : new int[count];
         for (int i = 0; i < count; i++) order[i] = i;
-        BuildBox(CollectionsMarshal.AsSpan(from), order, 0);
+        BuildBox(CollectionsMarshal.AsSpan(sourceCorners), order, 0);
     }
 
-    void BuildBox(ReadOnlySpan<Vector3> from, Span<int> triangles, int depth)
+    void BuildBox(ReadOnlySpan<Vector3> sourceCorners, Span<int> triangles, int depth)
     {
         Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
         foreach (int triangle in triangles)
             for (int i = 0; i < 3; i++)
             {
-                min = Vector3.Min(min, from[triangle * 3 + i]);
-                max = Vector3.Max(max, from[triangle * 3 + i]);
+                min = Vector3.Min(min, sourceCorners[triangle * 3 + i]);
+                max = Vector3.Max(max, sourceCorners[triangle * 3 + i]);
             }
         int index = boxes.Count;
         boxes.Add(new Box(min, max, 0, corners.Count / 3, triangles.Length));
         if (triangles.Length <= MaxLeafTriangles || depth == MaxDepth - 1)
         {
-            foreach (int triangle in triangles) corners.AddRange([from[triangle * 3], from[triangle * 3 + 1], from[triangle * 3 + 2]]);
+            foreach (int triangle in triangles) corners.AddRange([sourceCorners[triangle * 3], sourceCorners[triangle * 3 + 1], sourceCorners[triangle * 3 + 2]]);
             return;
         }
         var size = max - min;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        int splitIndex = Partition(from, triangles, axis, (min[axis] + max[axis]) / 2);
+        int splitIndex = Partition(sourceCorners, triangles, axis, (min[axis] + max[axis]) / 2);
         // The centres of all triangles may lie on the same side of the middle.
         if (splitIndex == 0 || splitIndex == triangles.Length) splitIndex = triangles.Length / 2;
-        BuildBox(from, triangles[..splitIndex], depth + 1);
+        BuildBox(sourceCorners, triangles[..splitIndex], depth + 1);
         boxes[index] = boxes[index] with { SecondHalf = boxes.Count };
-        BuildBox(from, triangles[splitIndex..], depth + 1);
+        BuildBox(sourceCorners, triangles[splitIndex..], depth + 1);
     }
 
     /// <summary>Moves the triangles before the middle to the front, and returns their number.</summary>
-    static int Partition(ReadOnlySpan<Vector3> from, Span<int> triangles, int axis, float middle)
+    static int Partition(ReadOnlySpan<Vector3> sourceCorners, Span<int> triangles, int axis, float middle)
     {
         int before = 0;
         for (int i = 0; i < triangles.Length; i++)
         {
             int corner = triangles[i] * 3;
-            if (from[corner][axis] + from[corner + 1][axis] + from[corner + 2][axis] >= middle * 3) continue;
+            if (sourceCorners[corner][axis] + sourceCorners[corner + 1][axis] + sourceCorners[corner + 2][axis] >= middle * 3) continue;
             (triangles[i], triangles[before]) = (triangles[before], triangles[i]);
             before++;
         }
@@ -72,7 +72,7 @@ sealed class TriangleBvh
     }
 
     /// <summary>Returns the nearest triangle on a ray, which is hit from both sides, or -1. The distance is in multiples of the direction's length.</summary>
-    public int Cast(Vector3 from, Vector3 direction, out float distance)
+    public int Cast(Vector3 origin, Vector3 direction, out float distance)
     {
         distance = float.PositiveInfinity;
         int nearest = -1, stackSize = 0;
@@ -83,7 +83,7 @@ sealed class TriangleBvh
         {
             int index = stack[--stackSize];
             var box = boxes[index];
-            if (!Physics.HitsBox(box.Min, box.Max, from, direction, distance)) continue;
+            if (!Physics.HitsBox(box.Min, box.Max, origin, direction, distance)) continue;
             if (box.SecondHalf > 0)
             {
                 stack[stackSize++] = box.SecondHalf;
@@ -92,7 +92,7 @@ sealed class TriangleBvh
             }
             for (int i = box.FirstTriangle; i < box.FirstTriangle + box.Count; i++)
             {
-                if (!Cast(i, from, direction, out float d) || d >= distance) continue;
+                if (!Cast(i, origin, direction, out float d) || d >= distance) continue;
                 distance = d;
                 nearest = i;
             }
@@ -100,15 +100,15 @@ sealed class TriangleBvh
         return nearest;
     }
 
-    public bool Cast(int triangle, Vector3 from, Vector3 direction, out float distance)
+    public bool Cast(int triangle, Vector3 origin, Vector3 direction, out float distance)
     {
         var a = corners[triangle * 3];
         Vector3 ab = corners[triangle * 3 + 1] - a, ac = corners[triangle * 3 + 2] - a;
         float volume = Vector3.Dot(ab, Vector3.Cross(direction, ac));
         distance = 0;
         if (volume == 0) return false;
-        if (!PassesThrough(direction, a - from, corners[triangle * 3 + 1] - from, corners[triangle * 3 + 2] - from)) return false;
-        distance = Vector3.Dot(ac, Vector3.Cross(from - a, ab)) / volume;
+        if (!PassesThrough(direction, a - origin, corners[triangle * 3 + 1] - origin, corners[triangle * 3 + 2] - origin)) return false;
+        distance = Vector3.Dot(ac, Vector3.Cross(origin - a, ab)) / volume;
         return distance > 0;
     }
 
@@ -129,7 +129,7 @@ sealed class TriangleBvh
     public Vector3 GetNormal(int triangle) => Vector3.Cross(corners[triangle * 3 + 1] - corners[triangle * 3], corners[triangle * 3 + 2] - corners[triangle * 3]);
 
     /// <summary>Adds the corners of all triangles that may reach into a box.</summary>
-    public void Collect(in Bounds area, List<Vector3> to)
+    public void Collect(in Bounds area, List<Vector3> result)
     {
         Vector3 min = area.Min, max = area.Max;
         for (int index = 0; index < boxes.Count; index++)
@@ -137,7 +137,7 @@ sealed class TriangleBvh
             var box = boxes[index];
             bool intersects = box.Min.X <= max.X && box.Min.Y <= max.Y && box.Min.Z <= max.Z && box.Max.X >= min.X && box.Max.Y >= min.Y && box.Max.Z >= min.Z;
             if (box.SecondHalf == 0 && intersects)
-                for (int i = box.FirstTriangle * 3; i < (box.FirstTriangle + box.Count) * 3; i++) to.Add(corners[i]);
+                for (int i = box.FirstTriangle * 3; i < (box.FirstTriangle + box.Count) * 3; i++) result.Add(corners[i]);
         }
     }
 }

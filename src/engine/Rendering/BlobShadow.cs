@@ -103,15 +103,15 @@ public sealed class BlobShadow : Renderer
     }
 
     /// <summary>Keeps the part of a face that lies on one side of a line. The area of the shadow reaches from -1 to 1.</summary>
-    static int ClipFace(ReadOnlySpan<Vector3> face, int count, Span<Vector3> to, int axis, int side)
+    static int ClipFace(ReadOnlySpan<Vector3> face, int count, Span<Vector3> result, int axis, int side)
     {
         int kept = 0;
         for (int i = 0; i < count; i++)
         {
             Vector3 a = face[i], b = face[(i + 1) % count];
             float inside = 1 - a[axis] * side, next = 1 - b[axis] * side;
-            if (inside >= 0) to[kept++] = a;
-            if (inside * next < 0) to[kept++] = Vector3.Lerp(a, b, inside / (inside - next));
+            if (inside >= 0) result[kept++] = a;
+            if (inside * next < 0) result[kept++] = Vector3.Lerp(a, b, inside / (inside - next));
         }
         return kept;
     }

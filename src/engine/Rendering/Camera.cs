@@ -92,14 +92,14 @@ public class Camera : Component
 
     public Ray GetViewportRay(Vector2 point)
     {
-        Matrix4x4.Invert(View * Projection, out var back);
+        Matrix4x4.Invert(View * Projection, out var inverse);
         var near = Unproject(-1);
         var far = Unproject(1);
         return new Ray(near, (far - near).Normalized());
 
         Vector3 Unproject(float depth)
         {
-            var p = Vector4.Transform(new Vector4(point.X * 2 - 1, point.Y * 2 - 1, depth, 1), back);
+            var p = Vector4.Transform(new Vector4(point.X * 2 - 1, point.Y * 2 - 1, depth, 1), inverse);
             return new Vector3(p.X, p.Y, p.Z) / p.W;
         }
     }

@@ -94,12 +94,12 @@ public static class Cameras
     static void FindVisible(Camera camera)
     {
         visible.Clear();
-        var view = new Frustum(camera);
+        var frustum = new Frustum(camera);
         foreach (var renderer in renderers)
         {
             if ((camera.mask & 1 << renderer.node.layer) == 0) continue;
             if (renderer.Canvas != null) continue;
-            if (!renderer.neverCulled && !(TryGetBounds(renderer, out var box) && view.Intersects(box))) continue;
+            if (!renderer.neverCulled && !(TryGetBounds(renderer, out var box) && frustum.Intersects(box))) continue;
             visible.Add(renderer);
         }
     }

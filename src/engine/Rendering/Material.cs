@@ -26,22 +26,22 @@ public sealed class Material
     }
 
     public IReadOnlyDictionary<string, MaterialValue> Values => values;
-    public bool Has(string value) => values.ContainsKey(value);
-    public float GetFloat(string value) => values.TryGetValue(value, out var v) ? v.Vector.X : 0;
-    public Vector4 GetVector(string value) => values.TryGetValue(value, out var v) ? v.Vector : default;
-    public Colour GetColour(string value) => Colour.From(GetVector(value));
-    public Texture GetTexture(string value) => values.TryGetValue(value, out var v) ? v.Texture : null;
+    public bool Has(string valueName) => values.ContainsKey(valueName);
+    public float GetFloat(string valueName) => values.TryGetValue(valueName, out var v) ? v.Vector.X : 0;
+    public Vector4 GetVector(string valueName) => values.TryGetValue(valueName, out var v) ? v.Vector : default;
+    public Colour GetColour(string valueName) => Colour.From(GetVector(valueName));
+    public Texture GetTexture(string valueName) => values.TryGetValue(valueName, out var v) ? v.Texture : null;
 
-    public void Set(string value, float f) => GetOrAdd(value).Vector = new Vector4(f);
-    public void Set(string value, Vector4 v) => GetOrAdd(value).Vector = v;
-    public void Set(string value, Colour c) => GetOrAdd(value).Vector = c.Vector;
-    public void Set(string value, Matrix4x4 m) => GetOrAdd(value).Matrix = m;
-    public void Set(string value, Texture t) => GetOrAdd(value).Texture = t;
+    public void Set(string valueName, float f) => GetOrAdd(valueName).Vector = new Vector4(f);
+    public void Set(string valueName, Vector4 v) => GetOrAdd(valueName).Vector = v;
+    public void Set(string valueName, Colour c) => GetOrAdd(valueName).Vector = c.Vector;
+    public void Set(string valueName, Matrix4x4 m) => GetOrAdd(valueName).Matrix = m;
+    public void Set(string valueName, Texture t) => GetOrAdd(valueName).Texture = t;
 
     /// <summary>Removes a value, so that the global value or the shader's default applies.</summary>
-    public void Remove(string value) => values.Remove(value);
+    public void Remove(string valueName) => values.Remove(valueName);
 
-    MaterialValue GetOrAdd(string value) => values.TryGetValue(value, out var v) ? v : values[value] = new MaterialValue();
+    MaterialValue GetOrAdd(string valueName) => values.TryGetValue(valueName, out var v) ? v : values[valueName] = new MaterialValue();
 
     public Colour colour { get => Has("_Color") ? GetColour("_Color") : Colour.White; set => Set("_Color", value); }
     public Texture texture { get => GetTexture("_MainTex"); set => Set("_MainTex", value); }

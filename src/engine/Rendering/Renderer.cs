@@ -71,15 +71,15 @@ public class Renderer : Component
     MeshTriangles occluder;
     internal virtual bool CanOcclude => !neverCulled && mesh != null;
 
-    /// <summary>Whether the mesh hides <paramref name="end"/> from a viewer at <paramref name="from"/>.</summary>
-    internal bool Occludes(Vector3 end, Vector3 from)
+    /// <summary>Whether the mesh hides <paramref name="target"/> from a viewer at <paramref name="viewpoint"/>.</summary>
+    internal bool Occludes(Vector3 target, Vector3 viewpoint)
     {
         // From this queue on, mist, glow and shadows are drawn over the scene. They do not hide anything.
         const int FirstOverlayQueue = 2900;
         occluder ??= new MeshTriangles();
         occluder.Update(mesh, part => materials.ElementAtOrDefault(part) is null or { queue: < FirstOverlayQueue });
-        var start = node.PointToLocal(from);
-        return occluder.Bvh.Cast(start, node.PointToLocal(end) - start, out float fraction) >= 0 && fraction < 1;
+        var start = node.PointToLocal(viewpoint);
+        return occluder.Bvh.Cast(start, node.PointToLocal(target) - start, out float fraction) >= 0 && fraction < 1;
     }
 
     /// <summary>Whether a camera drew it in the last frame.</summary>

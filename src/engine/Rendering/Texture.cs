@@ -11,26 +11,26 @@ public class Texture
     public bool repeats;
     /// <summary>One byte per pixel, which shaders read as red.</summary>
     public bool grey;
-    int firstChangedRow, changedEnd, usedEnd;
+    int firstChangedRow, changedRowsEnd, usedRowsEnd;
     public int Version { get; private set; } = 1;
 
     public void MarkChanged() => MarkChanged(0, height);
-    public void MarkChanged(int row, int rows)
+    public void MarkChanged(int firstRow, int rowCount)
     {
-        firstChangedRow = changedEnd == 0 ? row : Math.Min(firstChangedRow, row);
-        changedEnd = Math.Min(Math.Max(changedEnd, row + rows), height);
-        usedEnd = Math.Max(usedEnd, changedEnd);
+        firstChangedRow = changedRowsEnd == 0 ? firstRow : Math.Min(firstChangedRow, firstRow);
+        changedRowsEnd = Math.Min(Math.Max(changedRowsEnd, firstRow + rowCount), height);
+        usedRowsEnd = Math.Max(usedRowsEnd, changedRowsEnd);
         Version++;
     }
 
     /// <summary>Number of rows, from the first, that have ever been drawn to. Glyph atlases fill slowly.</summary>
-    public int UsedRows => usedEnd == 0 ? height : usedEnd;
+    public int UsedRows => usedRowsEnd == 0 ? height : usedRowsEnd;
 
     /// <summary>Returns the rows that have changed since the last call, so that only these are uploaded.</summary>
     public (int first, int count) TakeChangedRows()
     {
-        var rows = (firstChangedRow, changedEnd - firstChangedRow);
-        firstChangedRow = changedEnd = 0;
+        var rows = (firstChangedRow, changedRowsEnd - firstChangedRow);
+        firstChangedRow = changedRowsEnd = 0;
         return rows;
     }
 }

@@ -168,10 +168,10 @@ public static class Stage
     }
 
     /// <summary>Runs this many seconds, frame by frame.</summary>
-    public static void Play(float seconds, float frame = 1f / 60)
+    public static void Play(float seconds, float frameDuration = 1f / 60)
     {
-        int frames = (int)MathF.Ceiling(seconds / frame - 0.001f);
-        for (int i = 0; i < frames; i++) Step(frame);
+        int frames = (int)MathF.Ceiling(seconds / frameDuration - 0.001f);
+        for (int i = 0; i < frames; i++) Step(frameDuration);
     }
 
     static void Draw()

@@ -7,7 +7,7 @@ public sealed class Plane : Shape
 {
     public Vector2 size = Vector2.One;
     public override Vector3[] WalkableFace => [new(size.X / 2, 0, size.Y / 2), new(size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, -size.Y / 2), new(-size.X / 2, 0, size.Y / 2)];
-    protected internal override void Build(MeshBuilder to) => to.AddFace(WalkableFace);
+    protected internal override void Build(MeshBuilder builder) => builder.AddFace(WalkableFace);
 }
 
 /// <summary>A smooth band on the ground through its points: roads, rivers, footpaths.</summary>
@@ -30,18 +30,18 @@ public sealed class Ribbon : Shape
         }
     }
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         var (left, right) = GetEdges();
-        for (int i = 1; i < left.Length; i++) to.AddFace(left[i - 1], left[i], right[i], right[i - 1]);
+        for (int i = 1; i < left.Length; i++) builder.AddFace(left[i - 1], left[i], right[i], right[i - 1]);
     }
 
     (Vector3[] left, Vector3[] right) GetEdges()
     {
         var (left, right) = CreateOffsetLines(CreateCurve(points, pieces), width / 2, end);
-        return (Array.ConvertAll(left, Lay), Array.ConvertAll(right, Lay));
+        return (Array.ConvertAll(left, ToGround), Array.ConvertAll(right, ToGround));
 
-        static Vector3 Lay(Vector2 p) => new(p.X, 0, p.Y);
+        static Vector3 ToGround(Vector2 p) => new(p.X, 0, p.Y);
     }
 
     /// <summary>Returns the lines that run on both sides of a line. Their distance from it changes evenly to <paramref name="end"/> times as much.</summary>
@@ -78,8 +78,8 @@ public sealed class Ribbon : Shape
 public sealed class Panel : Shape
 {
     public Vector2 size = Vector2.One;
-    protected internal override void Build(MeshBuilder to) =>
-        to.AddFace(new(-size.X / 2, 0, 0), new(-size.X / 2, size.Y, 0), new(size.X / 2, size.Y, 0), new(size.X / 2, 0, 0));
+    protected internal override void Build(MeshBuilder builder) =>
+        builder.AddFace(new(-size.X / 2, 0, 0), new(-size.X / 2, size.Y, 0), new(size.X / 2, size.Y, 0), new(size.X / 2, 0, 0));
 }
 
 /// <summary>A disc on the ground: with a hole it is a ring, with a smaller arc a slice.</summary>
@@ -92,11 +92,11 @@ public sealed class Disc : Shape
 
     public override Vector3[] WalkableFace => hole > 0 || arc < 360 ? null : Array.ConvertAll(CreateCircle(sides), p => p * size / 2);
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         if (WalkableFace is { } face)
         {
-            to.AddFace(face);
+            builder.AddFace(face);
             return;
         }
         var outer = new Vector3[sides + 1];
@@ -105,8 +105,8 @@ public sealed class Disc : Shape
             float angle = i * arc / sides * Rotations.ToRadians;
             outer[i] = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * size / 2;
         }
-        if (hole > 0) AddWall(to, outer, Array.ConvertAll(outer, p => p * hole / size), false);
-        else to.AddFace([Vector3.Zero, .. outer]);
+        if (hole > 0) AddWall(builder, outer, Array.ConvertAll(outer, p => p * hole / size), false);
+        else builder.AddFace([Vector3.Zero, .. outer]);
     }
 }
 
@@ -115,7 +115,7 @@ public sealed class Polygon : Shape
 {
     public Vector3[] corners = [];
     public override Vector3[] WalkableFace => corners;
-    protected internal override void Build(MeshBuilder to) => to.AddFace(corners);
+    protected internal override void Build(MeshBuilder builder) => builder.AddFace(corners);
 }
 
 /// <summary>An upright outline of x and y, cut from a board: hills, skylines, trees, signs.</summary>
@@ -124,7 +124,7 @@ public sealed class Cutout : Shape
     public Vector2[] corners = [];
     public float depth;
 
-    protected internal override void Build(MeshBuilder to) => Extrusion.Build(to, corners, depth, p => new Vector3(p.X, p.Y, -depth / 2), Axis.Forward);
+    protected internal override void Build(MeshBuilder builder) => Extrusion.Build(builder, corners, depth, p => new Vector3(p.X, p.Y, -depth / 2), Axis.Forward);
 }
 
 /// <summary>An outline of x and z, raised from the ground: pavements, platforms, pools.</summary>
@@ -134,13 +134,13 @@ public sealed class Slab : Shape
     public float height;
 
     public override Vector3[] WalkableFace => Array.ConvertAll(corners, p => new Vector3(p.X, height, p.Y));
-    protected internal override void Build(MeshBuilder to) => Extrusion.Build(to, corners, height, p => new Vector3(p.X, 0, p.Y), Axis.Up);
+    protected internal override void Build(MeshBuilder builder) => Extrusion.Build(builder, corners, height, p => new Vector3(p.X, 0, p.Y), Axis.Up);
 }
 
 static class Extrusion
 {
     /// <summary>The outline may run in either direction.</summary>
-    public static void Build(MeshBuilder to, Vector2[] outline, float depth, Func<Vector2, Vector3> toPoint, Vector3 direction)
+    public static void Build(MeshBuilder builder, Vector2[] outline, float depth, Func<Vector2, Vector3> toPoint, Vector3 direction)
     {
         if (outline.Length < 3) return;
         var near = Array.ConvertAll(outline, p => toPoint(p));
@@ -151,15 +151,15 @@ static class Extrusion
         Array.Reverse(far);
         if (depth <= 0)
         {
-            to.AddFace(far);
+            builder.AddFace(far);
             return;
         }
-        to.AddFace(near);
-        to.AddFace(far);
+        builder.AddFace(near);
+        builder.AddFace(far);
         for (int i = 0; i < near.Length; i++)
         {
             int next = (i + 1) % near.Length;
-            to.AddFace(near[next], near[i], near[i] + direction * depth, near[next] + direction * depth);
+            builder.AddFace(near[next], near[i], near[i] + direction * depth, near[next] + direction * depth);
         }
     }
 }
@@ -169,5 +169,5 @@ public sealed class Lines : Shape
 {
     public Vector3[] points = [];
     public bool closed;
-    protected internal override void Build(MeshBuilder to) => to.AddLine(closed && points.Length > 0 ? [.. points, points[0]] : points);
+    protected internal override void Build(MeshBuilder builder) => builder.AddLine(closed && points.Length > 0 ? [.. points, points[0]] : points);
 }

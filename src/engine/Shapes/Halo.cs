@@ -10,8 +10,8 @@ public sealed class Halo : Shape
     public float square;
     const int Sides = 24;
 
-    protected internal override void Build(MeshBuilder to) =>
-        to.AddFadingFace(Vector3.Zero, Array.ConvertAll(CreateCircle(Sides), p =>
+    protected internal override void Build(MeshBuilder builder) =>
+        builder.AddFadingFace(Vector3.Zero, Array.ConvertAll(CreateCircle(Sides), p =>
         {
             float corner = 1 + square * (1 / MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z)) - 1);
             return new Vector3(p.X * size.X, p.Z * size.Y, 0) * corner / 2;

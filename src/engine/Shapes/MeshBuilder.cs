@@ -46,22 +46,22 @@ public sealed class MeshBuilder
         foreach (var corner in corners) (low, high) = (MathF.Min(low, corner.Y), MathF.Max(high, corner.Y));
         var gradient = new Gradient(style.foot ?? style.colour, style.colour, low, high);
 
-        int from = 0;
+        int faceStart = 0;
         foreach (int end in polygonEnds)
         {
-            var face = CollectionsMarshal.AsSpan(corners)[from..Math.Abs(end)];
-            from = Math.Abs(end);
+            var face = CollectionsMarshal.AsSpan(corners)[faceStart..Math.Abs(end)];
+            faceStart = Math.Abs(end);
             if (end < 0) AddLine(face, style.outline is { } outline ? gradient with { Low = outline, High = outline } : gradient, style.lines, transform);
             else
             {
                 var normal = GetNormal(face);
                 AddFace(face, normal, gradient, style.material, transform);
-                if (style.outline is { } line) AddEdges(face, normal, line, style, transform);
+                if (style.outline is { } lineColour) AddEdges(face, normal, lineColour, style, transform);
             }
         }
-        if (style.outline is { } open)
+        if (style.outline is { } openEdgeColour)
             foreach (var (edge, (_, drawn)) in edges)
-                if (!drawn) AddSegment(edge.Item1, edge.Item2, open, style.lines, transform);
+                if (!drawn) AddSegment(edge.Item1, edge.Item2, openEdgeColour, style.lines, transform);
     }
 
     /// <summary>Assigns the mesh to a node, whose renderer may already have materials of its own.</summary>
@@ -121,7 +121,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Draws each edge whose two faces meet at an angle. Edges with only one face are drawn at the end.</summary>
-    void AddEdges(ReadOnlySpan<Vector3> face, Vector3 normal, Colour line, in ShapeStyle style, in Matrix4x4 transform)
+    void AddEdges(ReadOnlySpan<Vector3> face, Vector3 normal, Colour lineColour, in ShapeStyle style, in Matrix4x4 transform)
     {
         for (int i = 0; i < face.Length; i++)
         {
@@ -132,7 +132,7 @@ public sealed class MeshBuilder
                 edges[(a, b)] = (normal, false);
                 continue;
             }
-            if (!other.isDrawn && Rotations.Angle(normal, other.normal) > style.crease) AddSegment(a, b, line, style.lines, transform);
+            if (!other.isDrawn && Rotations.Angle(normal, other.normal) > style.crease) AddSegment(a, b, lineColour, style.lines, transform);
             edges[(a, b)] = edges[(b, a)] = (normal, true);
         }
 

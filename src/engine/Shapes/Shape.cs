@@ -14,7 +14,7 @@ public abstract class Shape
     public static IEnumerable<string> Names => Kinds.Keys;
     public static Type Find(string name) => Kinds.GetValueOrDefault(name);
 
-    protected internal abstract void Build(MeshBuilder to);
+    protected internal abstract void Build(MeshBuilder builder);
 
     /// <summary>Corners of the face on which characters can walk, or null.</summary>
     public virtual Vector3[] WalkableFace => null;
@@ -58,22 +58,22 @@ public abstract class Shape
     }
 
     /// <summary>Connects two rings with the same number of points by faces. These are triangles where a ring is a single point.</summary>
-    protected static void AddWall(MeshBuilder to, ReadOnlySpan<Vector3> low, ReadOnlySpan<Vector3> high, bool closed = true)
+    protected static void AddWall(MeshBuilder builder, ReadOnlySpan<Vector3> low, ReadOnlySpan<Vector3> high, bool closed = true)
     {
         for (int i = 0; i < low.Length - (closed ? 0 : 1); i++)
         {
             int next = (i + 1) % low.Length;
-            if (high[i] == high[next]) to.AddFace(low[i], low[next], high[i]);
-            else if (low[i] == low[next]) to.AddFace(low[i], high[next], high[i]);
-            else to.AddFace(low[i], low[next], high[next], high[i]);
+            if (high[i] == high[next]) builder.AddFace(low[i], low[next], high[i]);
+            else if (low[i] == low[next]) builder.AddFace(low[i], high[next], high[i]);
+            else builder.AddFace(low[i], low[next], high[next], high[i]);
         }
     }
 
-    protected static void AddCap(MeshBuilder to, ReadOnlySpan<Vector3> ring, bool below)
+    protected static void AddCap(MeshBuilder builder, ReadOnlySpan<Vector3> ring, bool below)
     {
         if (ring.Length > 1 && ring[0] == ring[1]) return;
         var face = ring.ToArray();
         if (below) Array.Reverse(face);
-        to.AddFace(face);
+        builder.AddFace(face);
     }
 }

@@ -15,12 +15,12 @@ public abstract class TaperedSolid : Shape
     Vector3[] TopRing => Array.ConvertAll(BaseRing, p => p * top + new Vector3(lean.X, size.Y, lean.Y));
     public override Vector3[] WalkableFace => TopRing;
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         var (low, high) = (BaseRing, TopRing);
-        AddWall(to, low, high);
-        AddCap(to, high, false);
-        AddCap(to, low, true);
+        AddWall(builder, low, high);
+        AddCap(builder, high, false);
+        AddCap(builder, low, true);
     }
 }
 
@@ -40,20 +40,20 @@ public sealed class Box : TaperedSolid
                 new(cut - x, 0, -z), new(-x, 0, cut - z), new(-x, 0, z - cut), new(cut - x, 0, z)];
     }
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         if (bevel <= 0)
         {
-            base.Build(to);
+            base.Build(builder);
             return;
         }
         var foot = BaseRing;
         var waist = Lift(foot, size.Y - bevel);
         var rim = Lift(GetCorners(bevel), size.Y);
-        AddWall(to, foot, waist);
-        AddWall(to, waist, rim);
-        AddCap(to, rim, false);
-        AddCap(to, foot, true);
+        AddWall(builder, foot, waist);
+        AddWall(builder, waist, rim);
+        AddCap(builder, rim, false);
+        AddCap(builder, foot, true);
 
         Vector3[] Lift(Vector3[] ring, float height) =>
             Array.ConvertAll(ring, p => p * (1 + (top - 1) * height / size.Y) + new Vector3(lean.X, size.Y, lean.Y) * (height / size.Y));
@@ -101,15 +101,15 @@ public sealed class Wedge : Shape
         }
     }
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         var slope = WalkableFace;
         Vector3 right = slope[0] with { Y = 0 }, left = slope[3] with { Y = 0 };
-        to.AddFace(slope);
-        to.AddFace(right, slope[0], slope[3], left);
-        to.AddFace(slope[1], slope[0], right);
-        to.AddFace(left, slope[3], slope[2]);
-        to.AddFace(left, slope[2], slope[1], right);
+        builder.AddFace(slope);
+        builder.AddFace(right, slope[0], slope[3], left);
+        builder.AddFace(slope[1], slope[0], right);
+        builder.AddFace(left, slope[3], slope[2]);
+        builder.AddFace(left, slope[2], slope[1], right);
     }
 }
 
@@ -121,24 +121,24 @@ public sealed class Stairs : Shape
 
     public override Vector3[] WalkableFace => new Wedge { size = size }.WalkableFace;
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         float x = size.X / 2, rise = size.Y / steps, tread = size.Z / steps;
         var side = new List<Vector3> { new(0, 0, -size.Z / 2) };
         for (int i = 0; i < steps; i++)
         {
             float z = -size.Z / 2 + i * tread, y = (i + 1) * rise;
-            to.AddFace(new(-x, y - rise, z), new(-x, y, z), new(x, y, z), new(x, y - rise, z));
-            to.AddFace(new(-x, y, z), new(-x, y, z + tread), new(x, y, z + tread), new(x, y, z));
+            builder.AddFace(new(-x, y - rise, z), new(-x, y, z), new(x, y, z), new(x, y - rise, z));
+            builder.AddFace(new(-x, y, z), new(-x, y, z + tread), new(x, y, z + tread), new(x, y, z));
             side.Add(new(0, y, z));
             side.Add(new(0, y, z + tread));
         }
         side.Add(new(0, 0, size.Z / 2));
-        to.AddFace([.. side.Select(p => p with { X = x })]);
-        to.AddFace([.. side.Select(p => p with { X = -x }).Reverse()]);
+        builder.AddFace([.. side.Select(p => p with { X = x })]);
+        builder.AddFace([.. side.Select(p => p with { X = -x }).Reverse()]);
         float back = size.Z / 2;
-        to.AddFace(new(x, 0, back), new(x, size.Y, back), new(-x, size.Y, back), new(-x, 0, back));
-        to.AddFace(new(-x, 0, back), new(-x, 0, -back), new(x, 0, -back), new(x, 0, back));
+        builder.AddFace(new(x, 0, back), new(x, size.Y, back), new(-x, size.Y, back), new(-x, 0, back));
+        builder.AddFace(new(-x, 0, back), new(-x, 0, -back), new(x, 0, -back), new(x, 0, back));
     }
 }
 
@@ -162,14 +162,14 @@ public sealed class Hill : Shape
 
     Vector3[] GetSegment(Vector2 a, Vector2 b) => [new(a, -depth / 2), new(a, depth / 2), new(b, depth / 2), new(b, -depth / 2)];
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         var line = Ribbon.CreateCurve(points, pieces);
-        foreach (var floor in WalkableFaces) to.AddFace(floor);
-        to.AddFace([.. line.Select(p => new Vector3(p, -depth / 2)), new(line[^1].X, 0, -depth / 2), new(line[0].X, 0, -depth / 2)]);
-        to.AddFace([new(line[0].X, 0, depth / 2), new(line[^1].X, 0, depth / 2), .. line.Reverse().Select(p => new Vector3(p, depth / 2))]);
+        foreach (var floor in WalkableFaces) builder.AddFace(floor);
+        builder.AddFace([.. line.Select(p => new Vector3(p, -depth / 2)), new(line[^1].X, 0, -depth / 2), new(line[0].X, 0, -depth / 2)]);
+        builder.AddFace([new(line[0].X, 0, depth / 2), new(line[^1].X, 0, depth / 2), .. line.Reverse().Select(p => new Vector3(p, depth / 2))]);
         foreach (var end in (ReadOnlySpan<Vector2>)[line[0], line[^1]])
-            if (end.Y > 0) to.AddFace(new(end, -depth / 2), new(end.X, 0, -depth / 2), new(end.X, 0, depth / 2), new(end, depth / 2));
+            if (end.Y > 0) builder.AddFace(new(end, -depth / 2), new(end.X, 0, -depth / 2), new(end.X, 0, depth / 2), new(end, depth / 2));
     }
 }
 
@@ -184,7 +184,7 @@ public sealed class Ball : Shape
 
     protected override bool IsRound => true;
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         var random = new Random(seed);
         var ring = CreateCircle(sides);
@@ -193,7 +193,7 @@ public sealed class Ball : Shape
         for (int row = 1; row <= rows; row++)
         {
             var next = CreateRing(row);
-            AddWall(to, previous, next);
+            AddWall(builder, previous, next);
             previous = next;
         }
 
@@ -219,13 +219,13 @@ public sealed class Lathe : Shape
 
     protected override bool IsRound => true;
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         var rings = Array.ConvertAll(profile, p => Array.ConvertAll(CreateCircle(sides), r => r * p.X + new Vector3(0, p.Y, 0)));
-        for (int i = 1; i < rings.Length; i++) AddWall(to, rings[i - 1], rings[i]);
+        for (int i = 1; i < rings.Length; i++) AddWall(builder, rings[i - 1], rings[i]);
         if (rings.Length == 0) return;
-        AddCap(to, rings[0], true);
-        AddCap(to, rings[^1], false);
+        AddCap(builder, rings[0], true);
+        AddCap(builder, rings[^1], false);
     }
 }
 
@@ -236,14 +236,14 @@ public sealed class Hull : Shape
     public Vector4[] sections = [];
     public int sides = 8;
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         if (sections.Length < 2) return;
         var circle = CreateCircle(sides);
         var rings = Array.ConvertAll(sections, s => Array.ConvertAll(circle, p => new Vector3(-p.X * s.Z / 2, s.Y + p.Z * s.W / 2, s.X)));
-        for (int i = 1; i < rings.Length; i++) AddWall(to, rings[i - 1], rings[i]);
-        AddCap(to, rings[0], true);
-        AddCap(to, rings[^1], false);
+        for (int i = 1; i < rings.Length; i++) AddWall(builder, rings[i - 1], rings[i]);
+        AddCap(builder, rings[0], true);
+        AddCap(builder, rings[^1], false);
     }
 }
 
@@ -256,7 +256,7 @@ public sealed class Tube : Shape
     public float end = 1;
     public int sides = 6;
 
-    protected internal override void Build(MeshBuilder to)
+    protected internal override void Build(MeshBuilder builder)
     {
         if (points.Length < 2) return;
         var circle = CreateCircle(sides);
@@ -272,10 +272,10 @@ public sealed class Tube : Shape
             up = Vector3.Cross(along, side);
             float radius = width / 2 * (1 + (end - 1) * i / (points.Length - 1));
             var ring = Array.ConvertAll(circle, p => points[i] + (up * p.Z - side * p.X) * radius);
-            if (previous == null) AddCap(to, ring, true);
-            else AddWall(to, previous, ring);
+            if (previous == null) AddCap(builder, ring, true);
+            else AddWall(builder, previous, ring);
             previous = ring;
         }
-        AddCap(to, previous, false);
+        AddCap(builder, previous, false);
     }
 }

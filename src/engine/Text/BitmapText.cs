@@ -218,12 +218,12 @@ public class BitmapText : Renderer
     float AddGlyph(int code, in Style style, float x, float baseline)
     {
         var glyph = font.Find(code, fallback, style.IsBold);
-        int step = GetAdvance(glyph, code);
-        float raise = 0;
-        if (step > 0)
+        int advance = GetAdvance(glyph, code);
+        float verticalOffset = 0;
+        if (advance > 0)
         {
-            (cellStart, cellWidth) = (x, step);
-            if (grid.X > 0) x += MathF.Floor((step - glyph.Advance) / 2f);
+            (cellStart, cellWidth) = (x, advance);
+            if (grid.X > 0) x += MathF.Floor((advance - glyph.Advance) / 2f);
             markPosition = x + glyph.Advance;
             marksHeight = 0;
             marksShift = TallLetters.Contains((char)code) ? (int)MathF.Round(font.cellWidth * MarkShift) : 0;
@@ -236,16 +236,16 @@ public class BitmapText : Renderer
             if (glyph.Bottom > 0)
             {
                 x -= marksShift;
-                raise = Math.Max(marksHeight + 1 - glyph.Bottom, 0);
-                marksHeight = glyph.Top + (int)raise;
+                verticalOffset = Math.Max(marksHeight + 1 - glyph.Bottom, 0);
+                marksHeight = glyph.Top + (int)verticalOffset;
             }
         }
         if (glyph.Width > 0)
         {
             glyphs.Add(new BitmapGlyph(code, mesh.positions.Count, style.Material));
-            AddQuad(glyph, style, x, baseline + raise);
+            AddQuad(glyph, style, x, baseline + verticalOffset);
         }
-        return step;
+        return advance;
     }
 
     void AddQuad(in PixelGlyph glyph, in Style style, float x, float baseline)

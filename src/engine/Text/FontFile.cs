@@ -86,28 +86,28 @@ sealed unsafe class FontFile
     static Pen GetPen(nint data) => (Pen)GCHandle.FromIntPtr(data).Target;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void MoveTo(nint self, nint data, nint state, float x, float y, nint more)
+    static void MoveTo(nint functions, nint data, nint state, float x, float y, nint userData)
     {
         var pen = GetPen(data);
         pen.outline.edges.Add([new Vector2(x, y) * pen.scale]);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void LineTo(nint self, nint data, nint state, float x, float y, nint more)
+    static void LineTo(nint functions, nint data, nint state, float x, float y, nint userData)
     {
         var pen = GetPen(data);
         pen.Edge.Add(new Vector2(x, y) * pen.scale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void QuadraticTo(nint self, nint data, nint state, float ax, float ay, float x, float y, nint more)
+    static void QuadraticTo(nint functions, nint data, nint state, float ax, float ay, float x, float y, nint userData)
     {
         var pen = GetPen(data);
         Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(x, y) * pen.scale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void CubicTo(nint self, nint data, nint state, float ax, float ay, float bx, float by, float x, float y, nint more)
+    static void CubicTo(nint functions, nint data, nint state, float ax, float ay, float bx, float by, float x, float y, nint userData)
     {
         var pen = GetPen(data);
         Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(bx, by) * pen.scale, new Vector2(x, y) * pen.scale);
@@ -116,13 +116,13 @@ sealed unsafe class FontFile
     [DllImport(Library)]
     static extern nint hb_draw_funcs_create();
     [DllImport(Library)]
-    static extern void hb_draw_funcs_set_move_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> call, nint data, nint end);
+    static extern void hb_draw_funcs_set_move_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> callback, nint userData, nint destroy);
     [DllImport(Library)]
-    static extern void hb_draw_funcs_set_line_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> call, nint data, nint end);
+    static extern void hb_draw_funcs_set_line_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> callback, nint userData, nint destroy);
     [DllImport(Library)]
-    static extern void hb_draw_funcs_set_quadratic_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, nint, void> call, nint data, nint end);
+    static extern void hb_draw_funcs_set_quadratic_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, nint, void> callback, nint userData, nint destroy);
     [DllImport(Library)]
-    static extern void hb_draw_funcs_set_cubic_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, float, float, nint, void> call, nint data, nint end);
+    static extern void hb_draw_funcs_set_cubic_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, float, float, nint, void> callback, nint userData, nint destroy);
     [DllImport(Library)]
     static extern void hb_font_draw_glyph(nint font, uint glyph, nint functions, nint data);
 }

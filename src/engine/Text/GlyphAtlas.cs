@@ -19,7 +19,7 @@ static class GlyphAtlas
     sealed class Page
     {
         public readonly Texture texture = new() { name = "Letters", width = Size, height = Size, grey = true, pixels = new byte[Size * Size] };
-        public int x = RuleWidth, y, row = RuleHeight;
+        public int x = RuleWidth, y, rowHeight = RuleHeight;
 
         /// <summary>Every page begins with a piece of a line, so that underlines are drawn together with the glyphs.</summary>
         public Page()
@@ -72,8 +72,8 @@ static class GlyphAtlas
         if (page.x + width > Size)
         {
             page.x = 0;
-            page.y += page.row;
-            page.row = 0;
+            page.y += page.rowHeight;
+            page.rowHeight = 0;
         }
         if (page.y + height > Size)
         {
@@ -81,7 +81,7 @@ static class GlyphAtlas
         }
         int x = page.x;
         page.x += width;
-        page.row = Math.Max(page.row, height);
+        page.rowHeight = Math.Max(page.rowHeight, height);
         return (pages.Count - 1, x, page.y);
     }
 

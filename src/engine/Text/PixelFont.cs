@@ -24,7 +24,7 @@ public sealed class PixelFont
     /// <summary>Weight of the system's glyphs.</summary>
     const int RegularWeight = 400;
     /// <summary>Square glyphs are lowered by their height divided by this.</summary>
-    const int SquareDrop = 20;
+    const int SquareDropDivisor = 20;
     /// <summary>Combining character that strikes out the character before it.</summary>
     const int Strikethrough = 0x0336;
     const int SaraAm = 0x0E33, SaraAa = 0x0E32;
@@ -118,10 +118,10 @@ public sealed class PixelFont
         if (bold && LineBreaks.IsThai(code)) width += BoldPixels;
         if (GlyphColumns.Count(code) > 0) return Add(pixels, 0, bottom, width, bold);
         // A mark keeps only the rows with pixels, because it lies above the end of its letter, and other marks lie on top of it.
-        int height = pixels.GetLength(0), across = pixels.GetLength(1);
-        var rows = Enumerable.Range(0, height).Where(y => Enumerable.Range(0, across).Any(x => pixels[y, x])).ToList();
-        var mark = new bool[rows[^1] + 1 - rows[0], across];
-        Array.Copy(pixels, rows[0] * across, mark, 0, mark.Length);
+        int height = pixels.GetLength(0), columnCount = pixels.GetLength(1);
+        var rows = Enumerable.Range(0, height).Where(y => Enumerable.Range(0, columnCount).Any(x => pixels[y, x])).ToList();
+        var mark = new bool[rows[^1] + 1 - rows[0], columnCount];
+        Array.Copy(pixels, rows[0] * columnCount, mark, 0, mark.Length);
         return Add(mark, -width, bottom + rows[0], 0, bold);
     }
 
@@ -156,7 +156,7 @@ public sealed class PixelFont
         var outline = face.GetOutline(glyph, RegularWeight);
         var pixels = symbols != null ? DrawSymbol(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
         // Square characters are as high as the line, and hang from its top.
-        if (isSquare) bottom -= em / SquareDrop;
+        if (isSquare) bottom -= em / SquareDropDivisor;
         return pixels.Length == 0 ? new PixelGlyph(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
 

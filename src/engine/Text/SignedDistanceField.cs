@@ -20,47 +20,47 @@ static class SignedDistanceField
     public static void Render(Outline outline, Vector2 origin, byte[] pixels, int stride, int left, int bottom, int width, int height)
     {
         // Rows are longer than the field, so that whole vectors fit at their end.
-        int row = width + Vector<float>.Count, size = row * height;
+        int rowLength = width + Vector<float>.Count, size = rowLength * height;
         if (distances == null || distances.Length < size) distances = new float[size];
         if (windings == null || windings.Length < (width + 1) * height) windings = new int[(width + 1) * height];
         distances.AsSpan(0, size).Fill(MaxDistance * MaxDistance * 4);
         windings.AsSpan(0, (width + 1) * height).Clear();
-        float pen = outline.penRadius * PixelsPerEm, grow = outline.growth * PixelsPerEm;
+        float penRadius = outline.penRadius * PixelsPerEm, growth = outline.growth * PixelsPerEm;
         foreach (var edge in outline.edges)
         {
             var last = (edge[^1] - origin) * PixelsPerEm;
             foreach (var point in CollectionsMarshal.AsSpan(edge))
             {
                 var current = (point - origin) * PixelsPerEm;
-                UpdateDistances(last, current, width, height, row, MaxDistance + MathF.Abs(grow) + 1);
+                UpdateDistances(last, current, width, height, rowLength, MaxDistance + MathF.Abs(growth) + 1);
                 AddCrossings(last, current, width, height);
                 last = current;
             }
         }
         foreach (var line in outline.lines)
             for (int i = 0; i < line.Count; i++)
-                UpdateDistances((line[Math.Max(i - 1, 0)] - origin) * PixelsPerEm, (line[i] - origin) * PixelsPerEm, width, height, row, MaxDistance + pen + 1);
+                UpdateDistances((line[Math.Max(i - 1, 0)] - origin) * PixelsPerEm, (line[i] - origin) * PixelsPerEm, width, height, rowLength, MaxDistance + penRadius + 1);
         for (int y = 0; y < height; y++)
         {
             int winding = 0;
             for (int x = 0; x < width; x++)
             {
                 winding += windings[y * (width + 1) + x];
-                float distance = MathF.Sqrt(distances[y * row + x]);
-                float inside = outline.lines.Count > 0 ? pen - distance : winding != 0 ? distance : -distance;
-                pixels[(bottom + y) * stride + left + x] = (byte)Math.Clamp(128 + (inside + grow) * (127f / MaxDistance) + 0.5f, 0, 255);
+                float distance = MathF.Sqrt(distances[y * rowLength + x]);
+                float inside = outline.lines.Count > 0 ? penRadius - distance : winding != 0 ? distance : -distance;
+                pixels[(bottom + y) * stride + left + x] = (byte)Math.Clamp(128 + (inside + growth) * (127f / MaxDistance) + 0.5f, 0, 255);
             }
         }
     }
 
     /// <summary>Updates the smallest squared distance to the edge for all pixels near a segment. Fully optimised from the first call on, because the first glyphs should be fast, too.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void UpdateDistances(Vector2 a, Vector2 b, int width, int height, int row, float reach)
+    static void UpdateDistances(Vector2 a, Vector2 b, int width, int height, int rowLength, float reach)
     {
         int x0 = Math.Max((int)(MathF.Min(a.X, b.X) - reach), 0), x1 = Math.Min((int)(MathF.Max(a.X, b.X) + reach), width - 1);
         int y0 = Math.Max((int)(MathF.Min(a.Y, b.Y) - reach), 0), y1 = Math.Min((int)(MathF.Max(a.Y, b.Y) + reach), height - 1);
         var segment = b - a;
-        float square = segment.LengthSquared(), scale = square > 0 ? 1 / square : 0;
+        float squaredLength = segment.LengthSquared(), scale = squaredLength > 0 ? 1 / squaredLength : 0;
         for (int y = y0; y <= y1; y++)
         {
             float py = y + 0.5f - a.Y;
@@ -70,7 +70,7 @@ static class SignedDistanceField
                 var t = Vector.Min(Vector.Max((px * segment.X + new Vector<float>(py * segment.Y)) * scale, Vector<float>.Zero), Vector<float>.One);
                 var dx = px - t * segment.X;
                 var dy = new Vector<float>(py) - t * segment.Y;
-                var distanceRow = distances.AsSpan(y * row + x);
+                var distanceRow = distances.AsSpan(y * rowLength + x);
                 Vector.Min(new Vector<float>(distanceRow), dx * dx + dy * dy).CopyTo(distanceRow);
             }
         }

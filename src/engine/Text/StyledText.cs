@@ -7,9 +7,9 @@ sealed class StyledText
 {
     public readonly List<int> codes = [];
     /// <summary>Index of the style for each character.</summary>
-    public readonly List<int> styleOf = [];
+    public readonly List<int> styleIndices = [];
     /// <summary>Index in the original text for each character.</summary>
-    public readonly List<int> sourceOf = [];
+    public readonly List<int> sourceIndices = [];
     public readonly List<CharacterStyle> styles = [];
     public readonly List<TextLayout.Link> links = [];
     /// <summary>Indices of the characters that begin a page.</summary>
@@ -24,8 +24,8 @@ sealed class StyledText
     public void Parse(string text, in CharacterStyle baseStyle, float lineWidth)
     {
         codes.Clear();
-        styleOf.Clear();
-        sourceOf.Clear();
+        styleIndices.Clear();
+        sourceIndices.Clear();
         styles.Clear();
         links.Clear();
         pageStarts.Clear();
@@ -46,19 +46,19 @@ sealed class StyledText
     }
 
     /// <summary>Adds an invisible character to a page that has none, because pages and links need one.</summary>
-    void FillPage(int source)
+    void FillPage(int sourceIndex)
     {
-        const int Nothing = 0xFEFF;
-        if (pageStarts.Count > 0 && pageStarts[^1] == codes.Count) Add(Nothing, source);
+        const int InvisibleCode = 0xFEFF;
+        if (pageStarts.Count > 0 && pageStarts[^1] == codes.Count) Add(InvisibleCode, sourceIndex);
     }
 
-    void Add(int code, int source)
+    void Add(int code, int sourceIndex)
     {
         if (isStyleChanged && (styles.Count == 0 || styles[^1] != style)) styles.Add(style);
         isStyleChanged = false;
         codes.Add(code);
-        styleOf.Add(styles.Count - 1);
-        sourceOf.Add(source);
+        styleIndices.Add(styles.Count - 1);
+        sourceIndices.Add(sourceIndex);
     }
 
     /// <summary>Reads a tag and returns where it ends. Returns 0 for unknown tags, which are then shown as text.</summary>
@@ -67,11 +67,11 @@ sealed class StyledText
         int end = text.IndexOf('>', start);
         if (end < 0) return 0;
         var inner = text.AsSpan(start + 1, end - start - 1);
-        if (inner.StartsWith("/")) return Close(inner[1..].ToString()) ? end : 0;
-        return Open(inner.ToString(), start) ? end : 0;
+        if (inner.StartsWith("/")) return CloseTag(inner[1..].ToString()) ? end : 0;
+        return OpenTag(inner.ToString(), start) ? end : 0;
     }
 
-    bool Open(string tag, int source)
+    bool OpenTag(string tag, int sourceIndex)
     {
         int equals = tag.IndexOf('=');
         string name = equals < 0 ? tag : tag[..equals];
@@ -80,9 +80,9 @@ sealed class StyledText
         if (blank > 0) name = name[..blank];
         switch (name)
         {
-            case "br": Add('\n', source); return true;
+            case "br": Add('\n', sourceIndex); return true;
             case "page":
-                FillPage(source);
+                FillPage(sourceIndex);
                 pageStarts.Add(codes.Count);
                 return true;
             case "link":
@@ -92,13 +92,13 @@ sealed class StyledText
                 return true;
         }
         var before = style;
-        if (!Apply(name, value)) return false;
+        if (!ApplyTag(name, value)) return false;
         openTags.Add((name, before));
         isStyleChanged = true;
         return true;
     }
 
-    bool Apply(string name, string value)
+    bool ApplyTag(string name, string value)
     {
         switch (name)
         {
@@ -146,13 +146,13 @@ sealed class StyledText
         foreach (string tag in tags.Split(['<', '>'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             int equals = tag.IndexOf('=');
-            Apply(equals < 0 ? tag : tag[..equals], equals < 0 ? "" : tag[(equals + 1)..]);
+            ApplyTag(equals < 0 ? tag : tag[..equals], equals < 0 ? "" : tag[(equals + 1)..]);
         }
         return true;
     }
 
     /// <summary>Returns false for unknown tags. A known tag that was never opened has no effect.</summary>
-    bool Close(string name)
+    bool CloseTag(string name)
     {
         if (name == "link")
         {

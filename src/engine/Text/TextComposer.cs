@@ -54,10 +54,10 @@ sealed class TextComposer
     /// <summary>Whether a word was too long for its line and had to be split.</summary>
     public bool CutsWords { get; private set; }
 
-    public void Read(string source, in CharacterStyle plain, float width, bool rightToLeft, float characterSpacing)
+    public void Read(string source, in CharacterStyle baseStyle, float width, bool rightToLeft, float characterSpacing)
     {
         this.characterSpacing = characterSpacing / 100;
-        styledText.Parse(source, plain, width);
+        styledText.Parse(source, baseStyle, width);
         this.rightToLeft = rightToLeft && styledText.codes.Exists(LineBreaks.IsRightToLeft);
         units.Clear();
         placedGlyphs.Clear();
@@ -78,7 +78,7 @@ sealed class TextComposer
     int ShapeRun(int start)
     {
         int code = styledText.codes[start];
-        var style = styledText.styles[styledText.styleOf[start]];
+        var style = styledText.styles[styledText.styleIndices[start]];
         if (IsInvisible(code))
         {
             units.Add(new Unit { first = start, count = 1, rightToLeft = rightToLeft });
@@ -87,7 +87,7 @@ sealed class TextComposer
         var face = Fonts.FindTypeface(style.font, code, style.isItalic);
         bool runsRightToLeft = RunsRightToLeft(start);
         int end = start + 1;
-        while (end < styledText.codes.Count && styledText.styleOf[end] == styledText.styleOf[start] && !IsInvisible(styledText.codes[end])
+        while (end < styledText.codes.Count && styledText.styleIndices[end] == styledText.styleIndices[start] && !IsInvisible(styledText.codes[end])
             && RunsRightToLeft(end) == runsRightToLeft && BelongsToRun(face, style, styledText.codes[end])) end++;
         Shape(start, end, face, style, runsRightToLeft);
         return end;
@@ -147,15 +147,15 @@ sealed class TextComposer
         }
     }
 
-    void AddUnit(int first, int count, int glyph, int glyphs, Typeface face, in CharacterStyle style, bool runsRightToLeft)
+    void AddUnit(int first, int count, int firstGlyph, int glyphCount, Typeface face, in CharacterStyle style, bool runsRightToLeft)
     {
         var unit = new Unit { first = first, count = count, firstGlyph = placedGlyphs.Count, rightToLeft = runsRightToLeft };
         bool isSlanted = style.isItalic && face != style.font.Italic && !LineBreaks.IsRightToLeft(styledText.codes[first]);
         float pen = 0;
-        for (int i = 0; i < glyphs; i++)
+        for (int i = 0; i < glyphCount; i++)
         {
-            var glyphInfo = shapedGlyphs[glyph + i];
-            int character = first + Math.Min(runsRightToLeft ? glyphs - 1 - i : i, count - 1);
+            var glyphInfo = shapedGlyphs[firstGlyph + i];
+            int character = first + Math.Min(runsRightToLeft ? glyphCount - 1 - i : i, count - 1);
             if (!LineBreaks.IsSpace(styledText.codes[first]) && styledText.codes[first] != 0xA0)
                 placedGlyphs.Add(new PlacedGlyph(face, glyphInfo.Glyph, style.weight, character, (glyphInfo.Offset + new Vector2(pen, 0)) * style.size, isSlanted));
             pen += glyphInfo.Advance;
@@ -179,7 +179,7 @@ sealed class TextComposer
             {
                 width += trailing + unit.advance;
                 trailing = 0;
-                NaturalWidth = MathF.Max(NaturalWidth, width + styledText.styles[styledText.styleOf[unit.first]].indent);
+                NaturalWidth = MathF.Max(NaturalWidth, width + styledText.styles[styledText.styleIndices[unit.first]].indent);
             }
         }
     }
@@ -202,20 +202,20 @@ sealed class TextComposer
             if (beginsPage)
             {
                 while (page < styledText.pageStarts.Count && unit.first >= styledText.pageStarts[page]) page++;
-                if (u > line.first) End(u, true);
+                if (u > line.first) EndLine(u, true);
                 line.beginsPage = true;
             }
-            float indent = styledText.styles[styledText.styleOf[unit.first]].indent;
+            float indent = styledText.styles[styledText.styleIndices[unit.first]].indent;
             if (u == line.first) line.indent = indent;
             // An indent that begins within a line works like a tab stop, so that lists form columns.
-            else if (line.indent + pen + trailing is var reached && reached < indent && styledText.styles[styledText.styleOf[units[u - 1].first]].indent < indent)
+            else if (line.indent + pen + trailing is var reached && reached < indent && styledText.styles[styledText.styleIndices[units[u - 1].first]].indent < indent)
             {
                 units[u - 1] = units[u - 1] with { advance = units[u - 1].advance + indent - reached };
                 trailing += indent - reached;
             }
             if (code == '\n')
             {
-                End(u + 1, true);
+                EndLine(u + 1, true);
                 continue;
             }
             if (LineBreaks.IsSpace(code)) trailing += unit.advance;
@@ -225,7 +225,7 @@ sealed class TextComposer
                 {
                     // Without a possible break, the word itself is split.
                     CutsWords |= lastBreak <= line.first;
-                    End(lastBreak > line.first ? AvoidShortLastLine(lastBreak, line.first) : u, false);
+                    EndLine(lastBreak > line.first ? AvoidShortLastLine(lastBreak, line.first) : u, false);
                     u = line.first - 1;
                     continue;
                 }
@@ -237,13 +237,13 @@ sealed class TextComposer
             if (u + 1 < units.Count && LineBreaks.IsAllowed(styledText.codes[unit.first + unit.count - 1], styledText.codes[units[u + 1].first], isThaiMarked)) lastBreak = u + 1;
         }
         // A text that ends with a line break has an empty last line.
-        if (line.first < units.Count || units.Count > 0 && styledText.codes[^1] == '\n') End(units.Count, true);
+        if (line.first < units.Count || units.Count > 0 && styledText.codes[^1] == '\n') EndLine(units.Count, true);
         return MeasureHeight(lineSpacing);
 
-        void End(int next, bool paragraph)
+        void EndLine(int next, bool endsParagraph)
         {
             line.end = next;
-            line.endsParagraph = paragraph;
+            line.endsParagraph = endsParagraph;
             MeasureWidth(ref line);
             lines.Add(line);
             line = new Line { first = next };
@@ -278,10 +278,10 @@ sealed class TextComposer
         int GetCode(int unit) => styledText.codes[units[unit].first];
         int CountCharacters(int from, int end)
         {
-            int letters = 0;
+            int count = 0;
             for (int u = from; u < end; u++)
-                if (GetCode(u) != LineBreaks.ZeroWidthSpace) letters++;
-            return letters;
+                if (GetCode(u) != LineBreaks.ZeroWidthSpace) count++;
+            return count;
         }
     }
 
@@ -310,7 +310,7 @@ sealed class TextComposer
             int first = Math.Min(line.first, units.Count - 1);
             for (int u = first; u < Math.Max(line.end, first + 1); u++)
             {
-                int style = styledText.styleOf[units[u].first];
+                int style = styledText.styleIndices[units[u].first];
                 var m = metrics[style];
                 line.ascent = MathF.Max(line.ascent, m.Ascent);
                 line.descent = MathF.Min(line.descent, m.Descent);

@@ -33,23 +33,23 @@ static class TextPlacer
     static readonly List<GlyphQuad> quads = [];
     static readonly List<int> visualOrder = [];
 
-    public static void Place(TextComposer text, in TextBounds area, TextLayout layout, Mesh mesh)
+    public static void Place(TextComposer composer, in TextBounds area, TextLayout layout, Mesh mesh)
     {
         layout.Clear();
         quads.Clear();
-        foreach (var link in text.styledText.links) layout.links.Add(link);
-        CollectionsMarshal.SetCount(layout.characters, text.styledText.codes.Count);
-        CountWords(text.styledText, layout);
+        foreach (var link in composer.styledText.links) layout.links.Add(link);
+        CollectionsMarshal.SetCount(layout.characters, composer.styledText.codes.Count);
+        CountWords(composer.styledText, layout);
         var materials = new PartList(layout.parts);
         int shownPage = Math.Max(area.Page, 1);
-        for (int first = 0, page = 1; first < text.lines.Count; page++)
+        for (int first = 0, page = 1; first < composer.lines.Count; page++)
         {
-            int end = FindPageEnd(text, first, area);
-            float y = GetTop(text, first, end, area);
+            int end = FindPageEnd(composer, first, area);
+            float y = GetTop(composer, first, end, area);
             for (int i = first; i < end; i++)
             {
-                PlaceLine(text, i, y, page, page == shownPage, area, layout, ref materials);
-                y -= text.lines[i].height;
+                PlaceLine(composer, i, y, page, page == shownPage, area, layout, ref materials);
+                y -= composer.lines[i].height;
             }
             layout.pages = page;
             first = end;
@@ -70,52 +70,52 @@ static class TextPlacer
         }
     }
 
-    static int FindPageEnd(TextComposer text, int first, in TextBounds area)
+    static int FindPageEnd(TextComposer composer, int first, in TextBounds area)
     {
-        if (area.Page == 0) return text.lines.Count;
+        if (area.Page == 0) return composer.lines.Count;
         float height = 0;
-        for (int i = first; i < text.lines.Count; i++)
+        for (int i = first; i < composer.lines.Count; i++)
         {
-            var line = text.lines[i];
+            var line = composer.lines[i];
             if (i > first && (line.beginsPage || area.IsBound && height + line.ascent - line.descent > area.Box.Height + 0.02f)) return i;
             height += line.height;
         }
-        return text.lines.Count;
+        return composer.lines.Count;
     }
 
     /// <summary>Returns the upper edge of a page's first line.</summary>
-    static float GetTop(TextComposer text, int first, int end, in TextBounds area)
+    static float GetTop(TextComposer composer, int first, int end, in TextBounds area)
     {
         float height = 0;
-        for (int i = first; i < end; i++) height += i == end - 1 ? text.lines[i].ascent - text.lines[i].descent : text.lines[i].height;
-        float ascent = text.lines[first].ascent, middle = area.Box.Y + area.Box.Height / 2;
+        for (int i = first; i < end; i++) height += i == end - 1 ? composer.lines[i].ascent - composer.lines[i].descent : composer.lines[i].height;
+        float ascent = composer.lines[first].ascent, middle = area.Box.Y + area.Box.Height / 2;
         return area.Vertical switch
         {
             AlignVertical.Top => area.Box.Top,
             AlignVertical.Bottom => area.Box.Y + height,
             AlignVertical.Baseline => middle + ascent,
-            AlignVertical.Midline => middle + ascent - HalfCapital * text.styledText.styles[0].size + (height - text.lines[end - 1].ascent + text.lines[end - 1].descent) / 2,
+            AlignVertical.Midline => middle + ascent - HalfCapital * composer.styledText.styles[0].size + (height - composer.lines[end - 1].ascent + composer.lines[end - 1].descent) / 2,
             _ => middle + height / 2,
         };
     }
 
-    static void PlaceLine(TextComposer text, int index, float top, int page, bool isShown, in TextBounds area, TextLayout layout, ref PartList materials)
+    static void PlaceLine(TextComposer composer, int lineIndex, float top, int page, bool isShown, in TextBounds area, TextLayout layout, ref PartList materials)
     {
-        var line = text.lines[index];
-        var units = CollectionsMarshal.AsSpan(text.units)[line.first..line.end];
+        var line = composer.lines[lineIndex];
+        var units = CollectionsMarshal.AsSpan(composer.units)[line.first..line.end];
         float baseline = top - line.ascent;
-        int firstCharacter = units.Length > 0 ? units[0].first : text.styledText.codes.Count;
+        int firstCharacter = units.Length > 0 ? units[0].first : composer.styledText.codes.Count;
         float freeWidth = (area.IsBound ? area.Box.Width : 0) - line.width - line.indent, extraSpace = 0;
-        var align = units.Length > 0 ? text.styledText.styles[text.styledText.styleOf[firstCharacter]].align : Align.Left;
+        var align = units.Length > 0 ? composer.styledText.styles[composer.styledText.styleIndices[firstCharacter]].align : Align.Left;
         if (align == Align.Justified)
         {
-            if (!line.endsParagraph && area.IsBound) extraSpace = freeWidth / Math.Max(CountGaps(text, units), 1);
-            align = text.rightToLeft ? Align.Right : Align.Left;
+            if (!line.endsParagraph && area.IsBound) extraSpace = freeWidth / Math.Max(CountGaps(composer, units), 1);
+            align = composer.rightToLeft ? Align.Right : Align.Left;
         }
-        float left = area.Box.X + (text.rightToLeft ? 0 : line.indent) + (extraSpace > 0 ? 0 : align switch { Align.Center => freeWidth / 2, Align.Right => freeWidth, _ => 0 });
+        float left = area.Box.X + (composer.rightToLeft ? 0 : line.indent) + (extraSpace > 0 ? 0 : align switch { Align.Center => freeWidth / 2, Align.Right => freeWidth, _ => 0 });
         int characters = isShown
-            ? PlaceUnits(text, units, left, extraSpace, baseline, line, index, page, area.Unit, layout, ref materials)
-            : SkipUnits(text, units, index, page, layout);
+            ? PlaceUnits(composer, units, left, extraSpace, baseline, line, lineIndex, page, area.Unit, layout, ref materials)
+            : SkipUnits(composer, units, lineIndex, page, layout);
         float right = left + line.width + (extraSpace > 0 ? freeWidth : 0);
         layout.lines.Add(new TextLayout.Line
         {
@@ -129,17 +129,17 @@ static class TextPlacer
     }
 
     /// <summary>Returns the number of characters.</summary>
-    static int PlaceUnits(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, float left, float extraSpace, float baseline, in TextComposer.Line line, int index, int page, float scale, TextLayout layout, ref PartList materials)
+    static int PlaceUnits(TextComposer composer, ReadOnlySpan<TextComposer.Unit> units, float left, float extraSpace, float baseline, in TextComposer.Line line, int lineIndex, int page, float scale, TextLayout layout, ref PartList materials)
     {
         // In right-to-left text, spaces at the end of a line extend beyond its left edge.
-        float pen = text.rightToLeft ? left - line.trailing : left;
-        int contentCount = SortVisually(text, units, text.rightToLeft), characters = 0;
+        float pen = composer.rightToLeft ? left - line.trailing : left;
+        int contentCount = SortVisually(composer, units, composer.rightToLeft), characters = 0;
         foreach (int unitIndex in visualOrder)
         {
             ref readonly var unit = ref units[unitIndex];
-            float advance = unit.advance + (extraSpace > 0 && text.styledText.codes[unit.first] == ' ' ? extraSpace : 0);
-            PlaceUnit(text, unit, pen, advance, baseline, line, index, page, scale, layout, ref materials);
-            if (unitIndex < contentCount) AddRules(text, unit, new Vector2(pen, baseline), advance, layout, ref materials);
+            float advance = unit.advance + (extraSpace > 0 && composer.styledText.codes[unit.first] == ' ' ? extraSpace : 0);
+            PlaceUnit(composer, unit, pen, advance, baseline, line, lineIndex, page, scale, layout, ref materials);
+            if (unitIndex < contentCount) AddRules(composer, unit, new Vector2(pen, baseline), advance, layout, ref materials);
             pen += advance;
             characters += unit.count;
         }
@@ -147,22 +147,22 @@ static class TextPlacer
     }
 
     /// <summary>Characters on other pages only need their line and page, because a book has many of them.</summary>
-    static int SkipUnits(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, int index, int page, TextLayout layout)
+    static int SkipUnits(TextComposer composer, ReadOnlySpan<TextComposer.Unit> units, int lineIndex, int page, TextLayout layout)
     {
         if (units.Length == 0) return 0;
         int first = units[0].first, end = units[^1].first + units[^1].count;
         var characters = CollectionsMarshal.AsSpan(layout.characters);
         for (int i = first; i < end; i++)
-            characters[i] = new TextLayout.Character { code = text.styledText.codes[i], source = text.styledText.sourceOf[i], line = index, page = page };
+            characters[i] = new TextLayout.Character { code = composer.styledText.codes[i], source = composer.styledText.sourceIndices[i], line = lineIndex, page = page };
         return end - first;
     }
 
     /// <summary>Sorts the units of a line from left to right, and returns how many come before the spaces at its end. Units that run against the text keep their own order; those spaces follow the text.</summary>
-    static int SortVisually(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, bool rightToLeft)
+    static int SortVisually(TextComposer composer, ReadOnlySpan<TextComposer.Unit> units, bool rightToLeft)
     {
         visualOrder.Clear();
         int contentCount = units.Length;
-        while (contentCount > 0 && (units[contentCount - 1].advance == 0 || LineBreaks.IsSpace(text.styledText.codes[units[contentCount - 1].first]))) contentCount--;
+        while (contentCount > 0 && (units[contentCount - 1].advance == 0 || LineBreaks.IsSpace(composer.styledText.codes[units[contentCount - 1].first]))) contentCount--;
         for (int i = 0; i < units.Length;)
         {
             int end = i + 1;
@@ -175,31 +175,31 @@ static class TextPlacer
         return contentCount;
     }
 
-    static int CountGaps(TextComposer text, ReadOnlySpan<TextComposer.Unit> units)
+    static int CountGaps(TextComposer composer, ReadOnlySpan<TextComposer.Unit> units)
     {
         int gaps = 0, innerGaps = 0;
         foreach (var unit in units)
-            if (text.styledText.codes[unit.first] == ' ') gaps++;
+            if (composer.styledText.codes[unit.first] == ' ') gaps++;
             else if (unit.advance > 0) innerGaps = gaps;
         return innerGaps;
     }
 
-    static void PlaceUnit(TextComposer text, in TextComposer.Unit unit, float left, float advance, float baseline, in TextComposer.Line line, int index, int page, float scale, TextLayout layout, ref PartList materials)
+    static void PlaceUnit(TextComposer composer, in TextComposer.Unit unit, float left, float advance, float baseline, in TextComposer.Line line, int lineIndex, int page, float scale, TextLayout layout, ref PartList materials)
     {
-        var style = text.styledText.styles[text.styledText.styleOf[unit.first]];
+        var style = composer.styledText.styles[composer.styledText.styleIndices[unit.first]];
         var characters = CollectionsMarshal.AsSpan(layout.characters);
         for (int i = 0; i < unit.count; i++)
         {
             int position = unit.rightToLeft ? unit.count - 1 - i : i;
             characters[unit.first + i] = new TextLayout.Character
             {
-                code = text.styledText.codes[unit.first + i], source = text.styledText.sourceOf[unit.first + i], line = index, page = page,
+                code = composer.styledText.codes[unit.first + i], source = composer.styledText.sourceIndices[unit.first + i], line = lineIndex, page = page,
                 left = (left + advance * position / unit.count) * scale, right = (left + advance * (position + 1) / unit.count) * scale,
                 baseline = baseline * scale, top = (baseline + line.ascent) * scale, bottom = (baseline + line.descent) * scale,
                 size = style.size * scale, colour = style.colour,
             };
         }
-        var glyphs = CollectionsMarshal.AsSpan(text.placedGlyphs).Slice(unit.firstGlyph, unit.glyphCount);
+        var glyphs = CollectionsMarshal.AsSpan(composer.placedGlyphs).Slice(unit.firstGlyph, unit.glyphCount);
         int commonPage = glyphs.Length > 1 ? FindCommonPage(glyphs) : 0;
         foreach (ref readonly var glyph in glyphs)
         {
@@ -230,11 +230,11 @@ static class TextPlacer
     }
 
     /// <summary>Adds underline and strikethrough. They belong to the character and have its colour.</summary>
-    static void AddRules(TextComposer text, in TextComposer.Unit unit, Vector2 position, float advance, TextLayout layout, ref PartList materials)
+    static void AddRules(TextComposer composer, in TextComposer.Unit unit, Vector2 position, float advance, TextLayout layout, ref PartList materials)
     {
-        var style = text.styledText.styles[text.styledText.styleOf[unit.first]];
+        var style = composer.styledText.styles[composer.styledText.styleIndices[unit.first]];
         if (!style.isUnderlined && !style.isStruckThrough) return;
-        int owner = unit.glyphCount > 0 ? text.placedGlyphs[unit.firstGlyph + unit.glyphCount - 1].Character : unit.first;
+        int owner = unit.glyphCount > 0 ? composer.placedGlyphs[unit.firstGlyph + unit.glyphCount - 1].Character : unit.first;
         ref var character = ref CollectionsMarshal.AsSpan(layout.characters)[owner];
         var material = character.visible ? layout.parts[character.material].Material : GlyphMaterials.Find(style.material ?? style.font.material, 0);
         character.visible = true;

@@ -55,12 +55,12 @@ static unsafe class WordBreaks
 
     static void AppendMarked(StringBuilder marked, ReadOnlySpan<char> words, char mark)
     {
-        int failure = 0, from = 0;
+        int errorCode = 0, from = 0;
         fixed (char* characters = words)
         fixed (byte* language = "th\0"u8)
         {
-            nint breaks = open(LineIterator, language, characters, words.Length, &failure);
-            for (int end; failure <= 0 && (end = next(breaks)) != Done && end < words.Length; from = end) marked.Append(words[from..end]).Append(mark);
+            nint breaks = open(LineIterator, language, characters, words.Length, &errorCode);
+            for (int end; errorCode <= 0 && (end = next(breaks)) != Done && end < words.Length; from = end) marked.Append(words[from..end]).Append(mark);
             if (breaks != 0) close(breaks);
         }
         marked.Append(words[from..]);

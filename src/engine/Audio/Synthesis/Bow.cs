@@ -19,7 +19,7 @@ sealed class Bow : Tone
     const float NoiseLevel = 0.05f;
 
     /// <summary>Resonances of the body in Hz, and the level of the string's direct sound.</summary>
-    static readonly Dictionary<string, (float low, float middle, float high, float direct)> instruments = new()
+    static readonly Dictionary<string, (float lowFrequency, float middleFrequency, float highFrequency, float directLevel)> instruments = new()
     {
         ["fiddle"] = (470, 1050, 2700, 0.4f),
         ["viola"] = (350, 850, 2100, 0.42f),
@@ -27,10 +27,10 @@ sealed class Bow : Tone
     };
 
     public static IEnumerable<string> InstrumentNames => instruments.Keys;
-    readonly (float low, float middle, float high, float direct) body;
+    readonly (float lowFrequency, float middleFrequency, float highFrequency, float directLevel) body;
     readonly int seed;
     StateVariableFilter lowLeft, lowRight, middleLeft, middleRight, highLeft, highRight;
-    int index;
+    int noiseIndex;
 
     public Bow(string name, int seed)
     {
@@ -47,7 +47,7 @@ sealed class Bow : Tone
     {
         base.Begin();
         lowLeft = lowRight = middleLeft = middleRight = highLeft = highRight = default;
-        index = 0;
+        noiseIndex = 0;
     }
 
     protected override double GetDetuning(int voice, double time)
@@ -61,12 +61,12 @@ sealed class Bow : Tone
     protected override void Fill(double time)
     {
         base.Fill(time);
-        FilterCoefficients low = new(body.low, 1.6f, rate), middle = new(body.middle, 1.6f, rate), high = new(body.high, 1.2f, rate);
+        FilterCoefficients low = new(body.lowFrequency, 1.6f, rate), middle = new(body.middleFrequency, 1.6f, rate), high = new(body.highFrequency, 1.2f, rate);
         // The noise of the bow is loudest at the start of a note.
         float noiseLevel = NoiseLevel * (0.25f + 2 * MathF.Exp(-(float)time / 0.05f));
         for (int i = 0; i < ControlPeriod; i++)
         {
-            float noise = (SeededRandom.Roll(seed, index++) * 2 - 1) * noiseLevel;
+            float noise = (SeededRandom.Roll(seed, noiseIndex++) * 2 - 1) * noiseLevel;
             left[i] = Resonate(left[i] + noise, ref lowLeft, ref middleLeft, ref highLeft, low, middle, high);
             if (IsStereo) right[i] = Resonate(right[i] + noise, ref lowRight, ref middleRight, ref highRight, low, middle, high);
         }
@@ -77,6 +77,6 @@ sealed class Bow : Tone
         a.Process(sample, low);
         b.Process(sample, middle);
         c.Process(sample, high);
-        return (sample * body.direct + (a.band + b.band) * 0.35f + c.band * 0.5f) * 0.65f;
+        return (sample * body.directLevel + (a.band + b.band) * 0.35f + c.band * 0.5f) * 0.65f;
     }
 }

@@ -89,13 +89,13 @@ abstract class Part
         Fill(time);
         ApplyFilters(time);
         float panning = pan.Evaluate(time, length);
-        float l = Math.Clamp(1 - panning, 0, 1), r = Math.Clamp(1 + panning, 0, 1), step = (level - lastVolume) / ControlPeriod;
+        float leftGain = Math.Clamp(1 - panning, 0, 1), rightGain = Math.Clamp(1 + panning, 0, 1), step = (level - lastVolume) / ControlPeriod;
         float[] rightInput = IsStereo ? right : left;
         for (int i = 0; i < ControlPeriod; i++)
         {
             float gain = lastVolume + step * i;
-            toLeft[i] += left[i] * gain * l;
-            toRight[i] += rightInput[i] * gain * r;
+            toLeft[i] += left[i] * gain * leftGain;
+            toRight[i] += rightInput[i] * gain * rightGain;
         }
         lastVolume = level;
     }

@@ -59,7 +59,7 @@ sealed class Pluck : Part
     float tuning = 1, loopGain, damping, phaseDelay;
     PluckedString[] strings;
     StateVariableFilter body, pickNoise;
-    int index;
+    int noiseIndex;
 
     public Pluck(string name, int seed) => (instrument, this.seed) = (instruments[name], seed);
 
@@ -82,7 +82,7 @@ sealed class Pluck : Part
     protected override void Begin()
     {
         float hertz = pitch.Evaluate(0, length) * tuning;
-        index = 0;
+        noiseIndex = 0;
         // The waveform does not start at zero and would click.
         lastVolume = 0;
         body = pickNoise = default;
@@ -159,7 +159,7 @@ sealed class Pluck : Part
             float sample = left[i] / strings.Length;
             if (noiseLevel > 0)
             {
-                pickNoise.Process((SeededRandom.Roll(seed, index++) * 2 - 1) * noiseLevel, pickCoefficients);
+                pickNoise.Process((SeededRandom.Roll(seed, noiseIndex++) * 2 - 1) * noiseLevel, pickCoefficients);
                 sample += pickNoise.band;
             }
             body.Process(sample, bodyCoefficients);

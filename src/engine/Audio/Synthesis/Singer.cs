@@ -7,17 +7,17 @@ public readonly record struct SungWord(string verse, string word, float start, f
 sealed class Singer : Part
 {
     /// <summary>One sound of speech.</summary>
-    /// <param name="First">First formant in Hz.</param>
-    /// <param name="Second">Second formant in Hz.</param>
-    /// <param name="Third">Third formant in Hz.</param>
+    /// <param name="FirstFormant">First formant in Hz.</param>
+    /// <param name="SecondFormant">Second formant in Hz.</param>
+    /// <param name="ThirdFormant">Third formant in Hz.</param>
     /// <param name="Voice">Level of the voice, 0 to 1.</param>
     /// <param name="Breath">Level of the breath.</param>
     /// <param name="Hiss">Level of the hiss, as in "s".</param>
-    /// <param name="HissAt">Frequency of the hiss in Hz.</param>
-    /// <param name="Seconds">Duration; 0 for vowels, which fill the rest of the syllable.</param>
-    readonly record struct MouthShape(float First, float Second, float Third, float Voice, float Breath = 0.02f, float Hiss = 0, float HissAt = 4000, float Seconds = 0);
+    /// <param name="HissFrequency">Frequency of the hiss in Hz.</param>
+    /// <param name="Duration">Duration; 0 for vowels, which fill the rest of the syllable.</param>
+    readonly record struct MouthShape(float FirstFormant, float SecondFormant, float ThirdFormant, float Voice, float Breath = 0.02f, float Hiss = 0, float HissFrequency = 4000, float Duration = 0);
 
-    const int Overtones = 26, Formants = 5;
+    const int OvertoneCount = 26, FormantCount = 5;
     /// <summary>Seconds before its beat at which the voice moves to a note.</summary>
     const float NoteLead = 0.05f;
     /// <summary>Time constant of the pitch, in seconds.</summary>
@@ -48,11 +48,11 @@ sealed class Singer : Part
         ['a'] = new(800, 1180, 2750, 1), ['O'] = new(680, 1020, 2700, 1), ['o'] = new(520, 850, 2650, 1), ['U'] = new(450, 1080, 2600, 1),
         ['u'] = new(370, 1000, 2550, 1), ['V'] = new(740, 1300, 2750, 1), ['@'] = new(560, 1450, 2700, 0.9f), ['3'] = new(540, 1450, 2400, 1),
         // Voiced consonants: lips or tongue nearly close, and the voice goes on.
-        ['m'] = new(270, 1050, 2300, 0.4f, Seconds: 0.07f), ['n'] = new(280, 1500, 2500, 0.4f, Seconds: 0.06f), ['N'] = new(280, 1900, 2600, 0.4f, Seconds: 0.07f),
-        ['l'] = new(360, 1150, 2800, 0.6f, Seconds: 0.055f), ['r'] = new(420, 1250, 1800, 0.6f, Seconds: 0.06f), ['w'] = new(330, 720, 2400, 0.55f, Seconds: 0.06f), ['j'] = new(300, 2300, 3000, 0.6f, Seconds: 0.055f),
+        ['m'] = new(270, 1050, 2300, 0.4f, Duration: 0.07f), ['n'] = new(280, 1500, 2500, 0.4f, Duration: 0.06f), ['N'] = new(280, 1900, 2600, 0.4f, Duration: 0.07f),
+        ['l'] = new(360, 1150, 2800, 0.6f, Duration: 0.055f), ['r'] = new(420, 1250, 1800, 0.6f, Duration: 0.06f), ['w'] = new(330, 720, 2400, 0.55f, Duration: 0.06f), ['j'] = new(300, 2300, 3000, 0.6f, Duration: 0.055f),
         ['v'] = new(330, 1200, 2500, 0.4f, 0.02f, 0.006f, 5500, 0.05f), ['z'] = new(320, 1600, 2600, 0.3f, 0.02f, 0.018f, 6500, 0.06f), ['D'] = new(330, 1400, 2600, 0.4f, 0.02f, 0.004f, 6000, 0.04f),
         ['Z'] = new(300, 1700, 2500, 0.3f, 0.02f, 0.014f, 3600, 0.05f),
-        ['b'] = new(250, 900, 2300, 0.12f, Seconds: 0.05f), ['d'] = new(260, 1700, 2600, 0.12f, Seconds: 0.045f), ['g'] = new(260, 1900, 2300, 0.12f, Seconds: 0.05f),
+        ['b'] = new(250, 900, 2300, 0.12f, Duration: 0.05f), ['d'] = new(260, 1700, 2600, 0.12f, Duration: 0.045f), ['g'] = new(260, 1900, 2300, 0.12f, Duration: 0.05f),
         // Voiceless consonants.
         ['s'] = new(400, 1600, 2700, 0, 0, 0.034f, 6500, 0.085f), ['S'] = new(400, 1800, 2600, 0, 0, 0.034f, 3400, 0.085f), ['f'] = new(400, 1200, 2500, 0, 0.01f, 0.012f, 6500, 0.07f),
         ['T'] = new(400, 1400, 2600, 0, 0.01f, 0.01f, 6000, 0.07f), ['h'] = new(600, 1450, 2700, 0, 0.07f, 0, 4000, 0.06f),
@@ -98,7 +98,7 @@ sealed class Singer : Part
     {
         int vowel = sounds.TakeWhile(s => !IsVowel(s)).Count(), coda = sounds.Length;
         while (!IsVowel(sounds[coda - 1])) coda--;
-        float leadIn = sounds[..vowel].Sum(s => mouths[s].Seconds);
+        float leadIn = sounds[..vowel].Sum(s => mouths[s].Duration);
         bool isFirst = phonemes.Count == 0 || phonemes[^1].Mouth == closed && phonemes[^1].Start < start - 0.3f;
         if (isFirst) phonemes.AddRange([new(start - leadIn - 0.4f, inhaling), new(start - leadIn - 0.09f, closed)]);
         if (isFirst || newLine || start - phrases[^1].Start > MaxPhraseDuration) phrases.Add(new(start, end));
@@ -110,7 +110,7 @@ sealed class Singer : Part
         phonemes.Add(new(start, mouths[sounds[vowel]]));
         // The second half of a diphthong, as in "night" and "go", comes late.
         if (coda - vowel > 1) phonemes.Add(new(MathF.Max(start + (end - start) * 0.6f, end - 0.3f), mouths[sounds[coda - 1]]));
-        time = end - 0.04f - sounds[coda..].Sum(s => mouths[s].Seconds);
+        time = end - 0.04f - sounds[coda..].Sum(s => mouths[s].Duration);
         foreach (char sound in sounds[coda..]) AddPhoneme(sound, ref time);
         phonemes.Add(new(end - 0.04f, closed));
         foreach (var (from, hertz) in pitches) notes.Add(new(from, hertz, weight));
@@ -119,14 +119,14 @@ sealed class Singer : Part
     void AddPhoneme(char sound, ref float time)
     {
         phonemes.Add(new(time, mouths[sound]));
-        time += mouths[sound].Seconds;
+        time += mouths[sound].Duration;
     }
 
     protected override void Begin()
     {
-        strengths ??= [.. Enumerable.Range(1, Overtones).Select(n => 1f / n)];
+        strengths ??= [.. Enumerable.Range(1, OvertoneCount).Select(n => 1f / n)];
         wave ??= Tone.GetWave(strengths);
-        (frequencies, lastOutputs, olderOutputs, resonators) = (new float[Formants], new float[Formants], new float[Formants], new (float, float, float)[Formants]);
+        (frequencies, lastOutputs, olderOutputs, resonators) = (new float[FormantCount], new float[FormantCount], new float[FormantCount], new (float, float, float)[FormantCount]);
         (vibratoRate, vibratoDepth, vibratoPhase) = (VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(seed, -1)), VibratoDepth * (0.75f + 0.5f * SeededRandom.Roll(seed, -2)), SeededRandom.Roll(seed, -3) * MathF.Tau);
         (phases, steps) = (new double[personCount], new double[personCount]);
         for (int i = 0; i < personCount; i++) phases[i] = SeededRandom.Roll(seed, -10 - i);
@@ -155,7 +155,7 @@ sealed class Singer : Part
         TuneFormants((float)step * rate, currentTime);
         for (int i = 0; i < personCount; i++) steps[i] = personCount == 1 ? step : step * Detune(i, currentTime);
         float personGain = 1 / MathF.Sqrt(personCount);
-        var coefficients = new FilterCoefficients(mouth.HissAt, 1.6f, rate);
+        var coefficients = new FilterCoefficients(mouth.HissFrequency, 1.6f, rate);
         for (int i = 0; i < ControlPeriod; i++)
         {
             float voice = 0;
@@ -174,7 +174,7 @@ sealed class Singer : Part
             float noise = SeededRandom.Roll(seed, noiseIndex++) * 2 - 1;
             // The breath comes in pulses while the voice sounds.
             float sound = voice * mouth.Voice * gain + noise * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phases[0]) * 0.5f;
-            for (int r = 0; r < Formants; r++)
+            for (int r = 0; r < FormantCount; r++)
             {
                 var (inputGain, feedback1, feedback2) = resonators[r];
                 sound = inputGain * sound + feedback1 * lastOutputs[r] + feedback2 * olderOutputs[r];
@@ -191,8 +191,8 @@ sealed class Singer : Part
     {
         float fraction = 1 - MathF.Exp(-stepSeconds / MouthTime), fade = target == closed ? 1 - MathF.Exp(-stepSeconds / ReleaseTime) : 1 - MathF.Exp(-stepSeconds / (MouthTime * 0.8f));
         float Approach(float from, float target) => from + (target - from) * fraction;
-        mouth = new(Approach(mouth.First, target.First), Approach(mouth.Second, target.Second), Approach(mouth.Third, target.Third),
-            mouth.Voice + (target.Voice - mouth.Voice) * fade, mouth.Breath + (target.Breath - mouth.Breath) * fade, Approach(mouth.Hiss, target.Hiss), target.Hiss > 0 ? target.HissAt : mouth.HissAt);
+        mouth = new(Approach(mouth.FirstFormant, target.FirstFormant), Approach(mouth.SecondFormant, target.SecondFormant), Approach(mouth.ThirdFormant, target.ThirdFormant),
+            mouth.Voice + (target.Voice - mouth.Voice) * fade, mouth.Breath + (target.Breath - mouth.Breath) * fade, Approach(mouth.Hiss, target.Hiss), target.Hiss > 0 ? target.HissFrequency : mouth.HissFrequency);
     }
 
     /// <summary>Moves the pitch towards the current note, and returns it as the binary logarithm of its frequency in Hz.</summary>
@@ -219,10 +219,10 @@ sealed class Singer : Part
     void TuneFormants(float hertz, float time)
     {
         // On high notes singers open the mouth, which raises the first formant above the pitch.
-        frequencies[0] = MathF.Max(mouth.First / throat, hertz * 1.04f);
-        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.Second / throat, frequencies[0] + 250), mouth.Third / throat, 3550 / throat, 4350 / throat);
+        frequencies[0] = MathF.Max(mouth.FirstFormant / throat, hertz * 1.04f);
+        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.SecondFormant / throat, frequencies[0] + 250), mouth.ThirdFormant / throat, 3550 / throat, 4350 / throat);
         ReadOnlySpan<float> bandwidths = [130, 140, 160, 170, 230];
-        for (int r = 0; r < Formants; r++)
+        for (int r = 0; r < FormantCount; r++)
         {
             float radius = MathF.Exp(-MathF.PI * bandwidths[r] / rate);
             float feedback1 = 2 * radius * MathF.Cos(MathF.Tau * frequencies[r] / rate), feedback2 = -radius * radius;

@@ -155,27 +155,27 @@ sealed class SoundReader(string path)
     {
         const int MaxSingers = 6;
         const float ChoirWidth = 0.5f;
-        int people = Math.Max((int)ReadNumber(element, "people", 1), 1), mouths = Math.Min(people, MaxSingers);
+        int personCount = Math.Max((int)ReadNumber(element, "people", 1), 1), singerCount = Math.Min(personCount, MaxSingers);
         float throat = (float)ReadNumber(element, "throat", 1);
-        if (people == 1) return new Singer { seed = seed, throat = throat };
+        if (personCount == 1) return new Singer { seed = seed, throat = throat };
         var choir = new PartGroup();
-        for (int i = 0; i < mouths; i++)
+        for (int i = 0; i < singerCount; i++)
             choir.parts.Add(new Singer
             {
                 seed = ++seed,
-                personCount = people / mouths + (i < people % mouths ? 1 : 0),
+                personCount = personCount / singerCount + (i < personCount % singerCount ? 1 : 0),
                 throat = throat * (0.93f + 0.14f * (i * 0.618f % 1)),
-                pan = Automation.CreateConstant(ChoirWidth * (2f * i / (mouths - 1) - 1)),
-                volume = Automation.CreateConstant(1 / MathF.Sqrt(mouths)),
+                pan = Automation.CreateConstant(ChoirWidth * (2f * i / (singerCount - 1) - 1)),
+                volume = Automation.CreateConstant(1 / MathF.Sqrt(singerCount)),
             });
         return choir;
     }
 
-    string ReadInstrument(XElement element, string fallback, IEnumerable<string> known)
+    string ReadInstrument(XElement element, string fallback, IEnumerable<string> knownInstruments)
     {
         string instrument = GetAttribute(element, "like") ?? fallback;
-        if (known.Contains(instrument)) return instrument;
-        new Entry(element, document).Report($"There is no \"{instrument}\" for a {element.Name.LocalName}{Spelling.Suggest(instrument, known)}");
+        if (knownInstruments.Contains(instrument)) return instrument;
+        new Entry(element, document).Report($"There is no \"{instrument}\" for a {element.Name.LocalName}{Spelling.Suggest(instrument, knownInstruments)}");
         return fallback;
     }
 
@@ -208,10 +208,10 @@ sealed class SoundReader(string path)
         var notes = new Queue<(float start, float end, float hertz)>(ReadMelody(element));
         string[] syllables = SplitWords(GetAttribute(element, "words"));
         var sounds = new Queue<string>(SplitWords(GetAttribute(element, "sounds")).Where(s => s != "/"));
-        int line = 0, sung = syllables.Count(w => w != "/");
-        if (sung != notes.Count || syllables.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.CanSing(s)))
+        int line = 0, syllableCount = syllables.Count(w => w != "/");
+        if (syllableCount != notes.Count || syllables.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.CanSing(s)))
         {
-            new Entry(element, document).Report($"{notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds do not fit together{(sounds.FirstOrDefault(s => !Singer.CanSing(s)) is { } unknown ? $"; there is no sound of speech \"{unknown}\"" : "")}");
+            new Entry(element, document).Report($"{notes.Count} notes, {syllableCount} syllables and rests, {sounds.Count} sounds do not fit together{(sounds.FirstOrDefault(s => !Singer.CanSing(s)) is { } unknown ? $"; there is no sound of speech \"{unknown}\"" : "")}");
             return;
         }
         string verse = GetAttribute(element, "verse"), word = "";
@@ -255,11 +255,11 @@ sealed class SoundReader(string path)
     /// <summary>Returns the notes of one voice: start and end in seconds, and the pitch in Hz.</summary>
     List<(float start, float end, float hertz)> ReadMelody(XElement element)
     {
-        float every = (float)ReadNumber(element, "every", 1);
+        float interval = (float)ReadNumber(element, "every", 1);
         string[] melody = SplitWords(GetAttribute(element, "notes") ?? GetAttribute(FindShared(element, "melody", "melody") ?? element, "notes"));
         var notes = new List<(float, float, float)>();
         for (int i = 0; i < melody.Length; i++)
-            if (melody[i] is not ("-" or "~")) notes.Add((i * every, (i + 1 + CountHeldSteps(melody, i, melody.Length)) * every, Automation.ParseNumber(melody[i])));
+            if (melody[i] is not ("-" or "~")) notes.Add((i * interval, (i + 1 + CountHeldSteps(melody, i, melody.Length)) * interval, Automation.ParseNumber(melody[i])));
         return notes;
     }
 
@@ -274,13 +274,13 @@ sealed class SoundReader(string path)
     void Repeat(XElement element, PartGroup group, float note)
     {
         string[] notes = GetAttribute(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
-        double every = ReadNumber(element, "every", 1), jitter = ReadNumber(element, "jitter", 0);
-        int times = (int)ReadNumber(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / every + 1e-6), 1));
+        double interval = ReadNumber(element, "every", 1), jitter = ReadNumber(element, "jitter", 0);
+        int repetitionCount = (int)ReadNumber(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / interval + 1e-6), 1));
         float swell = (float)ReadNumber(element, "swell", 0), pitchVariation = (float)ReadNumber(element, "tune", 0), volumeVariation = (float)ReadNumber(element, "quieter", 0), panVariation = (float)ReadNumber(element, "wide", 0);
         bool wasRepeated = isRepeated;
         double start = elementStart;
         isRepeated = true;
-        for (int i = 0; i < times; i++)
+        for (int i = 0; i < repetitionCount; i++)
         {
             string word = notes?[i % notes.Length];
             if (word is "-" or "~") continue;
@@ -289,26 +289,26 @@ sealed class SoundReader(string path)
             var repetition = new PartGroup
             {
                 rate = rate,
-                start = Math.Max(i + jitter * (Roll(2) - 0.5), 0) * every,
+                start = Math.Max(i + jitter * (Roll(2) - 0.5), 0) * interval,
                 loop = group.loop,
                 pan = Automation.CreateConstant(panVariation * (Roll(4) * 2 - 1)),
             };
-            elementStart = start + i * every;
+            elementStart = start + i * interval;
             int notesBefore = weightedNotes;
-            foreach (var child in element.Elements()) AddPart(repetition, ReadPart(child, every, pitch));
+            foreach (var child in element.Elements()) AddPart(repetition, ReadPart(child, interval, pitch));
             // Notes inside have applied the accents already.
             float weight = weightedNotes == notesBefore ? GetWeight(elementStart) : 1;
             weightedNotes++;
             weight *= 1 - volumeVariation * Roll(3);
             repetition.volume = Automation.CreateConstant(weight);
-            if (notes != null) ExtendHold(repetition, CountHeldSteps(notes, i, times) * every);
+            if (notes != null) ExtendHold(repetition, CountHeldSteps(notes, i, repetitionCount) * interval);
             foreach (var part in repetition.parts) part.loop = 0;
             repetition.Transpose(1 + pitchVariation * (Roll(1) * 2 - 1));
             repetition.length = GetLength(repetition);
             if (swell != 0 && notes != null)
             {
-                var (first, count) = FindPhrase(notes, i, times);
-                float GetLoudness(double time) => weight * PhraseDynamics.GetLoudness((float)((i - first + time / every) / count), swell);
+                var (first, count) = FindPhrase(notes, i, repetitionCount);
+                float GetLoudness(double time) => weight * PhraseDynamics.GetLoudness((float)((i - first + time / interval) / count), swell);
                 repetition.volume = Automation.CreateRamp(GetLoudness(0), GetLoudness(repetition.length));
             }
             group.parts.Add(repetition);
@@ -317,19 +317,19 @@ sealed class SoundReader(string path)
     }
 
     /// <summary>Finds the phrase around a note: its first note, and its length in notes. Rests separate phrases.</summary>
-    static (int first, int count) FindPhrase(string[] notes, int note, int times)
+    static (int first, int count) FindPhrase(string[] notes, int noteIndex, int noteCount)
     {
-        int first = note, end = note + 1;
+        int first = noteIndex, end = noteIndex + 1;
         while (first > 0 && notes[(first - 1) % notes.Length] != "-") first--;
-        while (end < times && notes[end % notes.Length] != "-") end++;
+        while (end < noteCount && notes[end % notes.Length] != "-") end++;
         return (first, end - first);
     }
 
     /// <summary>Returns the number of "~" after a note, each of which holds it for one more step.</summary>
-    static int CountHeldSteps(string[] notes, int note, int times)
+    static int CountHeldSteps(string[] notes, int noteIndex, int noteCount)
     {
         int heldSteps = 0;
-        while (note + heldSteps + 1 < times && notes[(note + heldSteps + 1) % notes.Length] == "~") heldSteps++;
+        while (noteIndex + heldSteps + 1 < noteCount && notes[(noteIndex + heldSteps + 1) % notes.Length] == "~") heldSteps++;
         return heldSteps;
     }
 

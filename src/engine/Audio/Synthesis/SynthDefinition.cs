@@ -7,18 +7,18 @@ sealed class SynthDefinition(PartGroup root, int rate, double loop)
 
     public bool IsLoop => loop > 0;
 
-    public Synth CreateSynth(long frame = 0) => new((PartGroup)root.Copy(), rate, Frames, loop > 0, frame);
+    public Synth CreateSynth(long startFrame = 0) => new((PartGroup)root.Copy(), rate, Frames, loop > 0, startFrame);
 
     /// <summary>Renders all samples and reports how many frames are ready.</summary>
-    public void Render(float[] samples, int channels, Action<int> ready)
+    public void Render(float[] samples, int channels, Action<int> reportReadyFrames)
     {
         var synth = CreateSynth();
         for (int frame = 0; frame < Frames; frame += Part.ControlPeriod)
         {
             synth.RenderStep(samples, channels, frame);
-            if (frame % (Part.ControlPeriod * 64) == 0) ready(frame + Part.ControlPeriod);
+            if (frame % (Part.ControlPeriod * 64) == 0) reportReadyFrames(frame + Part.ControlPeriod);
         }
-        ready(Frames);
+        reportReadyFrames(Frames);
     }
 }
 
@@ -29,15 +29,15 @@ sealed class Synth
     const double LeadIn = 6;
 
     readonly PartGroup root;
-    readonly int rate, frames;
+    readonly int rate, frameCount;
     readonly float[] left = new float[Part.ControlPeriod], right = new float[Part.ControlPeriod];
     long nextFrame;
 
-    public Synth(PartGroup root, int rate, int frames, bool loops, long frame)
+    public Synth(PartGroup root, int rate, int frameCount, bool loops, long startFrame)
     {
-        (this.root, this.rate, this.frames) = (root, rate, frames);
-        nextFrame = frame - Math.Min((int)(LeadIn * rate) / Part.ControlPeriod * Part.ControlPeriod, loops ? frames : frame);
-        while (nextFrame < frame) Advance();
+        (this.root, this.rate, this.frameCount) = (root, rate, frameCount);
+        nextFrame = startFrame - Math.Min((int)(LeadIn * rate) / Part.ControlPeriod * Part.ControlPeriod, loops ? frameCount : startFrame);
+        while (nextFrame < startFrame) Advance();
     }
 
     /// <summary>Renders the next step into an array, from frame <paramref name="frame"/> on.</summary>
@@ -55,7 +55,7 @@ sealed class Synth
     {
         Array.Clear(left);
         Array.Clear(right);
-        root.Add(left, right, (nextFrame + frames) % frames / (double)rate);
+        root.Add(left, right, (nextFrame + frameCount) % frameCount / (double)rate);
         nextFrame += Part.ControlPeriod;
     }
 }

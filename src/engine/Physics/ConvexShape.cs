@@ -5,13 +5,13 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>A convex shape in world space: a box, a triangle, a sphere or a capsule.</summary>
-readonly struct Hull : ISupportMappable
+readonly struct ConvexShape : ISupportMappable
 {
     readonly Vector3 centre, right, up, forward;
     readonly float radius;
     readonly bool isTriangle;
 
-    Hull(Vector3 centre, Vector3 right, Vector3 up, Vector3 forward, float radius, bool isTriangle = false)
+    ConvexShape(Vector3 centre, Vector3 right, Vector3 up, Vector3 forward, float radius, bool isTriangle = false)
     {
         this.centre = centre;
         this.right = right;
@@ -21,10 +21,10 @@ readonly struct Hull : ISupportMappable
         this.isTriangle = isTriangle;
     }
 
-    public static Hull CreateBox(Vector3 centre, Vector3 right, Vector3 up, Vector3 forward) => new(centre, right, up, forward, 0);
-    public static Hull CreateSphere(Vector3 centre, float radius) => new(centre, default, default, default, radius);
-    public static Hull CreateCapsule(Vector3 centre, Vector3 halfAxis, float radius) => new(centre, default, halfAxis, default, radius);
-    public static Hull CreateTriangle(Vector3 a, Vector3 b, Vector3 c) => new(a, b, c, default, 0, true);
+    public static ConvexShape CreateBox(Vector3 centre, Vector3 right, Vector3 up, Vector3 forward) => new(centre, right, up, forward, 0);
+    public static ConvexShape CreateSphere(Vector3 centre, float radius) => new(centre, default, default, default, radius);
+    public static ConvexShape CreateCapsule(Vector3 centre, Vector3 halfAxis, float radius) => new(centre, default, halfAxis, default, radius);
+    public static ConvexShape CreateTriangle(Vector3 a, Vector3 b, Vector3 c) => new(a, b, c, default, 0, true);
 
     public void SupportMap(in JVector direction, out JVector result)
     {
@@ -52,7 +52,7 @@ readonly struct Hull : ISupportMappable
     }
 
     /// <summary>Returns whether two shapes overlap, and if so the depth, the position, and the normal that leads out of <paramref name="b"/>.</summary>
-    public static bool FindOverlap(in Hull a, in Hull b, out Vector3 point, out Vector3 normal, out float depth)
+    public static bool FindOverlap(in ConvexShape a, in ConvexShape b, out Vector3 point, out Vector3 normal, out float depth)
     {
         bool isHit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var direction, out depth);
         point = new Vector3(onA.X + onB.X, onA.Y + onB.Y, onA.Z + onB.Z) / 2;
@@ -60,5 +60,5 @@ readonly struct Hull : ISupportMappable
         return isHit && depth > 0;
     }
 
-    public static bool AreTouching(in Hull a, in Hull b) => NarrowPhase.Overlap(a, b, JQuaternion.Identity, JVector.Zero);
+    public static bool AreTouching(in ConvexShape a, in ConvexShape b) => NarrowPhase.Overlap(a, b, JQuaternion.Identity, JVector.Zero);
 }
