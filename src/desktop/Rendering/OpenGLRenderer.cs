@@ -204,12 +204,12 @@ public sealed class OpenGLRenderer : IRenderBackend
         if (!screen.IsWindow) Copy(screen, 0, width, height);
     }
 
-    void Copy(Framebuffer from, uint to, int width, int height)
+    void Copy(Framebuffer source, uint targetBuffer, int width, int height)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Buffer);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source.Buffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, targetBuffer);
         gl.Scissor(0, 0, (uint)width, (uint)height);
-        gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     /// <summary>Draws the cameras once more, in a small size, without changing the frame.</summary>

@@ -26,7 +26,7 @@ static class MemberValues
     };
 
     public static Action<object, Vector4> GetSetter(Member member) =>
-        setters.TryGetValue(member.Info, out var set) ? set : setters[member.Info] = CreateSetter(member);
+        setters.TryGetValue(member.Info, out var setter) ? setter : setters[member.Info] = CreateSetter(member);
 
     static Action<object, Vector4> CreateSetter(Member member)
     {
@@ -49,7 +49,7 @@ static class MemberValues
         if (member.Info is FieldInfo field) code.Emit(OpCodes.Stfld, field);
         else code.Emit(OpCodes.Callvirt, ((PropertyInfo)member.Info).SetMethod);
         code.Emit(OpCodes.Ret);
-        var set = method.CreateDelegate<Action<object, T>>();
-        return (owner, value) => set(owner, convert(value));
+        var setter = method.CreateDelegate<Action<object, T>>();
+        return (owner, value) => setter(owner, convert(value));
     }
 }

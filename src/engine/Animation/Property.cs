@@ -151,14 +151,14 @@ sealed class MaterialProperty : Property
 sealed class MemberProperty : Property
 {
     readonly object owner;
-    readonly Action<object, Vector4> set;
+    readonly Action<object, Vector4> setter;
 
     public MemberProperty(Node node, object owner, Member member) : base(node)
     {
         this.owner = owner;
-        set = MemberValues.GetSetter(member);
+        setter = MemberValues.GetSetter(member);
         authored = MemberValues.ToVector(member.Get(owner));
     }
 
-    protected override void Write(Vector4 value) => set(owner, value + additiveOffset);
+    protected override void Write(Vector4 value) => setter(owner, value + additiveOffset);
 }

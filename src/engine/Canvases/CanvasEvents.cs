@@ -114,9 +114,9 @@ public static class CanvasEvents
         pointer.isDragging = false;
     }
 
-    static Node FindHandler<T>(Node from) where T : class
+    static Node FindHandler<T>(Node node) where T : class
     {
-        for (var ancestor = from; ancestor != null; ancestor = ancestor.Parent)
+        for (var ancestor = node; ancestor != null; ancestor = ancestor.Parent)
             if (ancestor.Get<T>() != null) return ancestor;
         return null;
     }

@@ -72,9 +72,9 @@ public sealed class AnimalSkin : Component
 
             Vector3 GetPoint(float position)
             {
-                int from = Math.Clamp((int)MathF.Floor(position), 0, last - 1);
-                Vector3 a = node.PointToLocal(limbJoints[from].Position), b = node.PointToLocal(limbJoints[from + 1].Position);
-                return a + (b - a) * (position - from);
+                int firstJoint = Math.Clamp((int)MathF.Floor(position), 0, last - 1);
+                Vector3 a = node.PointToLocal(limbJoints[firstJoint].Position), b = node.PointToLocal(limbJoints[firstJoint + 1].Position);
+                return a + (b - a) * (position - firstJoint);
             }
         }
     }

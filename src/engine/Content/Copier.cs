@@ -12,8 +12,8 @@ sealed class Copier
     public Node Copy(Node original, Node parent)
     {
         var copy = CopyNodes(original, parent);
-        foreach (var (from, to) in copies.ToArray())
-            if (from is Component component) CopyFields(component, (Component)to);
+        foreach (var (source, target) in copies.ToArray())
+            if (source is Component component) CopyFields(component, (Component)target);
         return copy;
     }
 
@@ -43,23 +43,23 @@ sealed class Copier
     }
 
     /// <summary>Copies what a scene file could have set. <see cref="Component.OnCopied"/> adds private state.</summary>
-    void CopyFields(Component from, Component to)
+    void CopyFields(Component original, Component copy)
     {
-        foreach (var member in Members.Get(from.GetType()).All)
+        foreach (var member in Members.Get(original.GetType()).All)
         {
             if (member.Info is PropertyInfo property && !CanCopy(property)) continue;
-            object value = member.Get(from), current = member.Get(to);
+            object value = member.Get(original), current = member.Get(copy);
             // Texts and images generate a mesh of their own. Equal values may be calculated, and are left alone.
             if (value is Mesh && current != null || Equals(value, current)) continue;
             value = CopyValue(value);
-            if (member.CanSet) member.Set(to, value);
+            if (member.CanSet) member.Set(copy, value);
             else if (value is IList entries && current is IList target)
             {
                 target.Clear();
                 foreach (object entry in entries) target.Add(entry);
             }
         }
-        to.OnCopied(from);
+        copy.OnCopied(original);
     }
 
     /// <summary>Whether setting the property only stores a value. Other setters of behaviours may act.</summary>

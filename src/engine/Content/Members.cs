@@ -36,10 +36,10 @@ public sealed class Member
 /// <summary>The public fields and properties of a type.</summary>
 public sealed class Members
 {
-    static readonly Dictionary<Type, Members> known = [];
+    static readonly Dictionary<Type, Members> cache = [];
     readonly Dictionary<string, Member> all = [];
 
-    public static Members Get(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new Members(type);
+    public static Members Get(Type type) => cache.TryGetValue(type, out var found) ? found : cache[type] = new Members(type);
 
     Members(Type type)
     {

@@ -63,8 +63,8 @@ static class Carving
         var remaining = piece;
         for (int i = 0; i < hole.Length && remaining.Count > 0; i++)
         {
-            Vector2 from = hole[i], along = (hole[(i + 1) % hole.Length] - from).Normalized();
-            var (inside, outside) = Split(remaining, from, new Vector2(-along.Y, along.X));
+            Vector2 corner = hole[i], along = (hole[(i + 1) % hole.Length] - corner).Normalized();
+            var (inside, outside) = Split(remaining, corner, new Vector2(-along.Y, along.X));
             if (outside.Count > 2 && GetDoubleArea(outside) > MinDoubleArea) result.Add(outside);
             remaining = inside.Count > 2 && GetDoubleArea(inside) > MinDoubleArea ? inside : [];
         }
@@ -73,13 +73,13 @@ static class Carving
         result.Add(piece);
     }
 
-    static (List<Vector3> inside, List<Vector3> outside) Split(List<Vector3> piece, Vector2 from, Vector2 inward)
+    static (List<Vector3> inside, List<Vector3> outside) Split(List<Vector3> piece, Vector2 pointOnLine, Vector2 inward)
     {
         List<Vector3> inside = [], outside = [];
         for (int i = 0; i < piece.Count; i++)
         {
             Vector3 a = piece[i], b = piece[(i + 1) % piece.Count];
-            float da = Vector2.Dot(NavGraph.Flatten(a) - from, inward), db = Vector2.Dot(NavGraph.Flatten(b) - from, inward);
+            float da = Vector2.Dot(NavGraph.Flatten(a) - pointOnLine, inward), db = Vector2.Dot(NavGraph.Flatten(b) - pointOnLine, inward);
             if (da >= 0) inside.Add(a);
             if (da <= 0) outside.Add(a);
             if (da * db >= 0) continue;

@@ -52,7 +52,7 @@ sealed class Cell
         bool isInside = true;
         for (int i = 0; i < corners.Length; i++)
         {
-            Vector2 from = NavGraph.Flatten(corners[i]), along = NavGraph.Flatten(GetNextCorner(i)) - from, offset = p - from;
+            Vector2 corner = NavGraph.Flatten(corners[i]), along = NavGraph.Flatten(GetNextCorner(i)) - corner, offset = p - corner;
             isInside &= Vector2.Dot(offset, normals[i]) <= 0;
             minDistance = MathF.Min(minDistance, Vector2.Distance(offset, along * Math.Clamp(Vector2.Dot(offset, along) / along.LengthSquared(), 0, 1)));
         }

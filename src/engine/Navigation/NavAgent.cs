@@ -119,9 +119,9 @@ public class NavAgent : Component
         set
         {
             if (!IsActiveAndEnabled || !UpdateGroundPosition()) return;
-            var to = NavGraph.Flatten(value);
+            var newGroundPosition = NavGraph.Flatten(value);
             // A small change of position keeps the agent on its own floor.
-            if (Vector2.Distance(groundPosition, to) < 1 && MathF.Abs(value.Y - NodePositionOnGround.Y) < 1) groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, to, Navigation.AllAreas);
+            if (Vector2.Distance(groundPosition, newGroundPosition) < 1 && MathF.Abs(value.Y - NodePositionOnGround.Y) < 1) groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, newGroundPosition, Navigation.AllAreas);
             else if (Navigation.Graph.FindNearestCell(value, GroundSearchDistance, Navigation.AllAreas, out var nearest) is >= 0 and var found)
             {
                 cell = found;
@@ -162,9 +162,9 @@ public class NavAgent : Component
     void CrossLink(float seconds)
     {
         if (!autoCrossLinks) return;
-        var to = linkEnd + Axis.Up * baseOffset;
-        float step = speed * seconds, remaining = Vector3.Distance(node.Position, to);
-        if (movesNode) node.Position = remaining <= step ? to : node.Position + (to - node.Position) / remaining * step;
+        var endPosition = linkEnd + Axis.Up * baseOffset;
+        float step = speed * seconds, remaining = Vector3.Distance(node.Position, endPosition);
+        if (movesNode) node.Position = remaining <= step ? endPosition : node.Position + (endPosition - node.Position) / remaining * step;
         if (remaining <= step || !movesNode) CompleteLink();
     }
 
@@ -305,8 +305,8 @@ public class NavAgent : Component
         bool wasMovedByOthers = movesNode && Vector3.DistanceSquared(node.Position, lastNodePosition) > 1e-9f;
         if (isLocated && !wasMovedByOthers && meshVersion == Navigation.Version) return cell >= 0;
         if (currentLink != null) return cell >= 0;
-        var from = isLocated && !wasMovedByOthers ? new Vector3(groundPosition.X, lastNodePosition.Y, groundPosition.Y) : node.Position;
-        cell = graph.FindNearestCell(from - Axis.Up * baseOffset, GroundSearchDistance, Navigation.AllAreas, out var nearest);
+        var searchPosition = isLocated && !wasMovedByOthers ? new Vector3(groundPosition.X, lastNodePosition.Y, groundPosition.Y) : node.Position;
+        cell = graph.FindNearestCell(searchPosition - Axis.Up * baseOffset, GroundSearchDistance, Navigation.AllAreas, out var nearest);
         isLocated = true;
         meshVersion = Navigation.Version;
         lastNodePosition = node.Position;

@@ -123,14 +123,14 @@ sealed class NavGraph
     void AddLink(NavLink link)
     {
         if (!link.start.Exists() || !link.end.Exists()) return;
-        int start = FindNearestCell(link.start.Position, 2, Navigation.AllAreas, out var from), end = FindNearestCell(link.end.Position, 2, Navigation.AllAreas, out var to);
+        int start = FindNearestCell(link.start.Position, 2, Navigation.AllAreas, out var startPoint), end = FindNearestCell(link.end.Position, 2, Navigation.AllAreas, out var endPoint);
         if (start < 0 || end < 0)
         {
             Log.Warning($"{link}: one of its ends is too far from the navigation mesh");
             return;
         }
-        AddDirectedLink(from, to, start, end);
-        if (link.bothWays) AddDirectedLink(to, from, end, start);
+        AddDirectedLink(startPoint, endPoint, start, end);
+        if (link.bothWays) AddDirectedLink(endPoint, startPoint, end, start);
 
         void AddDirectedLink(Vector3 a, Vector3 b, int startCell, int endCell)
         {

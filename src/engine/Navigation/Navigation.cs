@@ -65,16 +65,16 @@ public static class Navigation
     public static bool FindPath(Vector3 from, Vector3 to, NavPath path, int mask = AllAreas)
     {
         path.Clear();
-        int start = Graph.FindNearestCell(from, MaxGroundDistance, mask, out var first), end = Graph.FindNearestCell(to, MaxGroundDistance, mask, out var last);
-        if (start < 0 || end < 0) return false;
-        search.Find(Graph, start, first, end, last, mask, path);
+        int startCell = Graph.FindNearestCell(from, MaxGroundDistance, mask, out var startPoint), endCell = Graph.FindNearestCell(to, MaxGroundDistance, mask, out var endPoint);
+        if (startCell < 0 || endCell < 0) return false;
+        search.Find(Graph, startCell, startPoint, endCell, endPoint, mask, path);
         return true;
     }
 
     /// <summary>In metres. Points that are further away from the navigation mesh than this do not belong to it.</summary>
     internal const float MaxGroundDistance = 2;
 
-    internal static void FindPath(int start, Vector3 from, int end, Vector3 to, int mask, NavPath path) => search.Find(Graph, start, from, end, to, mask, path);
+    internal static void FindPath(int startCell, Vector3 startPoint, int endCell, Vector3 endPoint, int mask, NavPath path) => search.Find(Graph, startCell, startPoint, endCell, endPoint, mask, path);
 
     internal static void Add(NavMesh mesh) => Change(meshes.Add, mesh);
     internal static void Remove(NavMesh mesh) => Change(m => meshes.Remove(m), mesh);

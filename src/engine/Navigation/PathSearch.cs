@@ -26,9 +26,9 @@ sealed class PathSearch
     readonly List<SearchNode> nodes = [];
     readonly PriorityQueue<int, float> open = new();
     /// <summary>For each turning point, the length of the shortest path to it so far, and the turning point before it.</summary>
-    readonly Dictionary<int, (float pathLength, Vector3 from)> shortest = [];
+    readonly Dictionary<int, (float pathLength, Vector3 previousTurningPoint)> shortest = [];
     /// <summary>Cells that are completely visible from a point on their own edge. Each is searched only once from there.</summary>
-    readonly HashSet<(int cell, Vector3 from)> fullyVisible = [];
+    readonly HashSet<(int cell, Vector3 viewpoint)> fullyVisible = [];
     readonly Queue<int> cellsToVisit = new();
     readonly List<int> reachableCells = [];
     int[] lastVisits = [];
@@ -39,33 +39,33 @@ sealed class PathSearch
     int destinationCell, mask;
 
     /// <summary>Finds the path from a point in a cell to the destination, or to the nearest point that can be reached.</summary>
-    public void Find(NavGraph navGraph, int start, Vector3 from, int end, Vector3 to, int mask, NavPath path)
+    public void Find(NavGraph navGraph, int startCell, Vector3 startPoint, int endCell, Vector3 endPoint, int mask, NavPath path)
     {
         this.graph = navGraph;
         this.mask = mask;
         path.Clear();
-        path.isComplete = IsReachable(start, end);
-        if (!path.isComplete) (end, to) = FindNearestReachable(to);
-        destination = to;
-        flatDestination = NavGraph.Flatten(to);
-        destinationCell = end;
+        path.isComplete = IsReachable(startCell, endCell);
+        if (!path.isComplete) (endCell, endPoint) = FindNearestReachable(endPoint);
+        destination = endPoint;
+        flatDestination = NavGraph.Flatten(endPoint);
+        destinationCell = endCell;
         // Rounding may hide all portals from a point. They are visible from the centre of the cell.
-        if (Search(start, from, path) || Search(start, from, path, navGraph.cells[start].Centre)) return;
-        path.corners.Add(from);
+        if (Search(startCell, startPoint, path) || Search(startCell, startPoint, path, navGraph.cells[startCell].Centre)) return;
+        path.corners.Add(startPoint);
         path.isComplete = false;
     }
 
-    bool Search(int start, Vector3 from, NavPath path, Vector3? via = null)
+    bool Search(int startCell, Vector3 startPoint, NavPath path, Vector3? via = null)
     {
         nodes.Clear();
         open.Clear();
         shortest.Clear();
         fullyVisible.Clear();
-        if (via is not { } middle) SearchFromPoint(start, from, 0, -1);
+        if (via is not { } viaPoint) SearchFromPoint(startCell, startPoint, 0, -1);
         else
         {
-            nodes.Add(new SearchNode { turningPoint = from, parent = -1 });
-            SearchFromPoint(start, middle, Vector3.Distance(from, middle), 0);
+            nodes.Add(new SearchNode { turningPoint = startPoint, parent = -1 });
+            SearchFromPoint(startCell, viaPoint, Vector3.Distance(startPoint, viaPoint), 0);
         }
         while (nodes.Count < MaxNodes && open.TryDequeue(out int next, out _))
         {
@@ -79,15 +79,15 @@ sealed class PathSearch
         return false;
     }
 
-    bool IsReachable(int start, int end)
+    bool IsReachable(int startCell, int endCell)
     {
         if (lastVisits.Length < graph.cells.Count) lastVisits = new int[graph.cells.Count];
         searchNumber++;
         reachableCells.Clear();
-        Visit(start);
+        Visit(startCell);
         while (cellsToVisit.TryDequeue(out int index))
         {
-            if (index == end) break;
+            if (index == endCell) break;
             var cell = graph.cells[index];
             foreach (var portal in cell.portals)
                 if ((graph.cells[portal.To].area & mask) != 0) Visit(portal.To);
@@ -95,7 +95,7 @@ sealed class PathSearch
                 if (CanCross(graph.directedLinks[link])) Visit(graph.directedLinks[link].Cell);
         }
         cellsToVisit.Clear();
-        return lastVisits[end] == searchNumber;
+        return lastVisits[endCell] == searchNumber;
 
         void Visit(int cell)
         {
@@ -108,15 +108,15 @@ sealed class PathSearch
 
     bool CanCross(in NavGraph.DirectedLink crossing) => (crossing.Link.area & mask) != 0 && (graph.cells[crossing.Cell].area & mask) != 0;
 
-    (int cell, Vector3 point) FindNearestReachable(Vector3 to)
+    (int cell, Vector3 point) FindNearestReachable(Vector3 target)
     {
         int nearest = reachableCells[0];
-        var point = to;
+        var point = target;
         float minSquaredDistance = float.PositiveInfinity;
         foreach (int index in reachableCells)
         {
-            var candidate = graph.cells[index].ClosestPoint(to);
-            float distance = Vector3.DistanceSquared(candidate, to);
+            var candidate = graph.cells[index].ClosestPoint(target);
+            float distance = Vector3.DistanceSquared(candidate, target);
             if (distance >= minSquaredDistance) continue;
             minSquaredDistance = distance;
             nearest = index;
@@ -126,21 +126,21 @@ sealed class PathSearch
     }
 
     /// <summary>Starts in all directions from a point inside a cell, or from the end of a link.</summary>
-    void SearchFromPoint(int cell, Vector3 from, float pathLength, int parent, NavLink link = null)
+    void SearchFromPoint(int cell, Vector3 turningPoint, float pathLength, int parent, NavLink link = null)
     {
-        var node = new SearchNode { turningPoint = from, pathLength = pathLength, cell = cell, parent = parent, link = link };
-        if (cell == destinationCell) AddArrival(node, from, pathLength, parent, link);
+        var node = new SearchNode { turningPoint = turningPoint, pathLength = pathLength, cell = cell, parent = parent, link = link };
+        if (cell == destinationCell) AddArrival(node, turningPoint, pathLength, parent, link);
         foreach (var portal in graph.cells[cell].portals)
             AddNode(portal, node with { right = portal.Right.flat, left = portal.Left.flat, rightCorner = portal.Right, leftCorner = portal.Left });
-        foreach (int i in graph.cells[cell].links) CrossLink(graph.directedLinks[i], i, from, pathLength, parent, link);
+        foreach (int i in graph.cells[cell].links) CrossLink(graph.directedLinks[i], i, turningPoint, pathLength, parent, link);
     }
 
     /// <summary>Follows a link, and continues from its other end.</summary>
-    void CrossLink(in NavGraph.DirectedLink crossing, int linkIndex, Vector3 from, float pathLength, int parent, NavLink link)
+    void CrossLink(in NavGraph.DirectedLink crossing, int linkIndex, Vector3 turningPoint, float pathLength, int parent, NavLink link)
     {
-        float entryDistance = pathLength + Vector3.Distance(from, crossing.From);
-        if (!CanCross(crossing) || !IsShortest(-1 - linkIndex, entryDistance, from)) return;
-        nodes.Add(new SearchNode { turningPoint = from, parent = parent, link = link });
+        float entryDistance = pathLength + Vector3.Distance(turningPoint, crossing.From);
+        if (!CanCross(crossing) || !IsShortest(-1 - linkIndex, entryDistance, turningPoint)) return;
+        nodes.Add(new SearchNode { turningPoint = turningPoint, parent = parent, link = link });
         nodes.Add(new SearchNode { turningPoint = crossing.From, parent = nodes.Count - 1 });
         SearchFromPoint(crossing.Cell, crossing.To, entryDistance + Vector3.Distance(crossing.From, crossing.To), nodes.Count - 1, crossing.Link);
     }
@@ -157,29 +157,29 @@ sealed class PathSearch
     /// <summary>Returns the shortest length from the turning point through the portal to the destination, or to its mirror image if both lie on the same side.</summary>
     float EstimateLength(in SearchNode node)
     {
-        Vector2 from = NavGraph.Flatten(node.turningPoint), along = node.left - node.right, to = flatDestination;
-        float side = NavGraph.Cross(along, from - node.right), destinationSide = NavGraph.Cross(along, to - node.right);
-        if (MathF.Abs(side) < Epsilon * along.Length()) return Vector2.Distance(from, to);
-        if (side * destinationSide > 0) to -= 2 * destinationSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
-        var direction = to - from;
-        if (NavGraph.Cross(node.right - from, direction) < 0) return Vector2.Distance(from, node.right) + Vector2.Distance(node.right, to);
-        if (NavGraph.Cross(direction, node.left - from) < 0) return Vector2.Distance(from, node.left) + Vector2.Distance(node.left, to);
+        Vector2 turningPoint = NavGraph.Flatten(node.turningPoint), along = node.left - node.right, target = flatDestination;
+        float side = NavGraph.Cross(along, turningPoint - node.right), destinationSide = NavGraph.Cross(along, target - node.right);
+        if (MathF.Abs(side) < Epsilon * along.Length()) return Vector2.Distance(turningPoint, target);
+        if (side * destinationSide > 0) target -= 2 * destinationSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
+        var direction = target - turningPoint;
+        if (NavGraph.Cross(node.right - turningPoint, direction) < 0) return Vector2.Distance(turningPoint, node.right) + Vector2.Distance(node.right, target);
+        if (NavGraph.Cross(direction, node.left - turningPoint) < 0) return Vector2.Distance(turningPoint, node.left) + Vector2.Distance(node.left, target);
         return direction.Length();
     }
 
     /// <summary>Another path of the same length adds nothing, unless it comes from the same turning point through another portal.</summary>
-    bool IsShortest(int turningPoint, float pathLength, Vector3 from)
+    bool IsShortest(int turningPointNumber, float pathLength, Vector3 previousTurningPoint)
     {
-        if (shortest.TryGetValue(turningPoint, out var best) && (best.from == from ? best.pathLength < pathLength - Epsilon : best.pathLength < pathLength + Epsilon)) return false;
-        shortest[turningPoint] = (pathLength, from);
+        if (shortest.TryGetValue(turningPointNumber, out var best) && (best.previousTurningPoint == previousTurningPoint ? best.pathLength < pathLength - Epsilon : best.pathLength < pathLength + Epsilon)) return false;
+        shortest[turningPointNumber] = (pathLength, previousTurningPoint);
         return true;
     }
 
     void Expand(int nodeIndex)
     {
         var node = nodes[nodeIndex];
-        var from = NavGraph.Flatten(node.turningPoint);
-        Vector2 toRight = node.right - from, toLeft = node.left - from;
+        var turningPoint = NavGraph.Flatten(node.turningPoint);
+        Vector2 toRight = node.right - turningPoint, toLeft = node.left - turningPoint;
         if (NavGraph.Cross(toRight, toLeft) < Epsilon * Vector2.Distance(node.right, node.left))
         {
             // Nothing is visible through a portal that is seen edge-on, except from the portal itself: there, the whole cell is.
@@ -203,10 +203,10 @@ sealed class PathSearch
     }
 
     /// <summary>Searches the cell behind a portal, between two lines of sight. Null means no limit on that side.</summary>
-    void SearchCell(in SearchNode node, Vector3 from, float pathLength, int parent, Vector2? right, Vector2? left, Vector3? viewpoint = null)
+    void SearchCell(in SearchNode node, Vector3 turningPoint, float pathLength, int parent, Vector2? right, Vector2? left, Vector3? viewpoint = null)
     {
-        var viewPosition = NavGraph.Flatten(viewpoint ?? from);
-        if (node.cell == destinationCell && IsInView(flatDestination - viewPosition, right, left)) AddArrival(node, from, pathLength, parent, null);
+        var viewPosition = NavGraph.Flatten(viewpoint ?? turningPoint);
+        if (node.cell == destinationCell && IsInView(flatDestination - viewPosition, right, left)) AddArrival(node, turningPoint, pathLength, parent, null);
         var cell = graph.cells[node.cell];
         foreach (var portal in cell.portals)
         {
@@ -217,7 +217,7 @@ sealed class PathSearch
             if (begin >= end || portal.To == node.previousCell) continue;
             AddNode(portal, new SearchNode
             {
-                turningPoint = from, pathLength = pathLength, parent = parent, cell = node.cell,
+                turningPoint = turningPoint, pathLength = pathLength, parent = parent, cell = node.cell,
                 right = Vector2.Lerp(a, b, begin), left = Vector2.Lerp(a, b, end),
                 rightCorner = begin == 0 ? portal.Right : null, leftCorner = end == 1 ? portal.Left : null,
             });
@@ -225,7 +225,7 @@ sealed class PathSearch
         foreach (int i in cell.links)
         {
             var crossing = graph.directedLinks[i];
-            if (IsInView(NavGraph.Flatten(crossing.From) - viewPosition, right, left)) CrossLink(crossing, i, from, pathLength, parent, null);
+            if (IsInView(NavGraph.Flatten(crossing.From) - viewPosition, right, left)) CrossLink(crossing, i, turningPoint, pathLength, parent, null);
         }
     }
 
@@ -247,10 +247,10 @@ sealed class PathSearch
         else if (sb < 0) end = MathF.Min(end, sa / (sa - sb));
     }
 
-    void AddArrival(in SearchNode node, Vector3 from, float pathLength, int parent, NavLink link)
+    void AddArrival(in SearchNode node, Vector3 turningPoint, float pathLength, int parent, NavLink link)
     {
-        nodes.Add(node with { turningPoint = from, pathLength = pathLength, parent = parent, link = link, hasArrived = true });
-        open.Enqueue(nodes.Count - 1, pathLength + Vector2.Distance(NavGraph.Flatten(from), flatDestination));
+        nodes.Add(node with { turningPoint = turningPoint, pathLength = pathLength, parent = parent, link = link, hasArrived = true });
+        open.Enqueue(nodes.Count - 1, pathLength + Vector2.Distance(NavGraph.Flatten(turningPoint), flatDestination));
     }
 
     void BuildPath(int nodeIndex, NavPath path)

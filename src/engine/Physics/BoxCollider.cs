@@ -16,7 +16,7 @@ public class BoxCollider : Collider
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
         var local = ToLocal(ray);
-        var from = local.Origin - centre;
+        var origin = local.Origin - centre;
         var halfSize = size / 2;
         float enter = 0, leave = float.PositiveInfinity;
         int side = -1;
@@ -27,16 +27,16 @@ public class BoxCollider : Collider
             float speed = local.Direction[axis];
             if (speed == 0)
             {
-                if (MathF.Abs(from[axis]) > halfSize[axis]) return false;
+                if (MathF.Abs(origin[axis]) > halfSize[axis]) return false;
                 continue;
             }
-            float near = (-MathF.CopySign(halfSize[axis], speed) - from[axis]) / speed;
+            float near = (-MathF.CopySign(halfSize[axis], speed) - origin[axis]) / speed;
             if (near > enter)
             {
                 enter = near;
                 side = axis;
             }
-            leave = MathF.Min(leave, (MathF.CopySign(halfSize[axis], speed) - from[axis]) / speed);
+            leave = MathF.Min(leave, (MathF.CopySign(halfSize[axis], speed) - origin[axis]) / speed);
         }
         if (side < 0 || enter > leave) return false;
         distance = enter;

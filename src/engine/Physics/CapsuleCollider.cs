@@ -34,16 +34,16 @@ public class CapsuleCollider : Collider
         distance = 0;
         normal = default;
         if (Vector3.Distance(local.Origin, GetClosestOnAxis(local.Origin)) <= radius) return false;
-        var from = local.Origin - centre;
+        var origin = local.Origin - centre;
         var direction = local.Direction;
         // Test the side first: as seen from above, a ray hits a cylinder as it hits a sphere.
         var flat = new Vector3(1, 0, 1);
-        bool isHit = SphereCollider.CastSphere(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfAxis;
+        bool isHit = SphereCollider.CastSphere(origin * flat, direction * flat, radius, out distance) && MathF.Abs(origin.Y + direction.Y * distance) <= HalfAxis;
         if (!isHit)
         {
             distance = float.PositiveInfinity;
             for (int end = -1; end <= 1; end += 2)
-                if (SphereCollider.CastSphere(from - new Vector3(0, end * HalfAxis, 0), direction, radius, out float d)) distance = MathF.Min(distance, d);
+                if (SphereCollider.CastSphere(origin - new Vector3(0, end * HalfAxis, 0), direction, radius, out float d)) distance = MathF.Min(distance, d);
             if (float.IsPositiveInfinity(distance)) return false;
         }
         var point = local.GetPoint(distance);

@@ -17,12 +17,12 @@ public class MeshCollider : Collider
     public override bool Contains(Vector3 point)
     {
         if (!Bounds.Contains(point)) return false;
-        var from = node.PointToLocal(point);
+        var localPoint = node.PointToLocal(point);
         // Slanted, so that the ray does not pass exactly through edges of a mesh that is aligned with the axes.
         var direction = new Vector3(0.2113f, 0.9517f, 0.2231f);
         int crossings = 0;
         for (int i = 0; i < PieceCount; i++)
-            if (triangles.Cast(i, from, direction, out _)) crossings++;
+            if (triangles.Cast(i, localPoint, direction, out _)) crossings++;
         return crossings % 2 == 1 && Mesh.bounds.Extents is { X: > 0, Y: > 0, Z: > 0 };
     }
 

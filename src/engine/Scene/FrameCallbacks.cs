@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Properties of a type of behaviour, found by reflection: its callbacks, its order number and its singleton fields.</summary>
 sealed class BehaviourType
 {
-    static readonly Dictionary<Type, BehaviourType> known = [];
+    static readonly Dictionary<Type, BehaviourType> cache = [];
     static readonly string[] contactMethods = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
 
     public readonly int order;
@@ -40,7 +40,7 @@ sealed class BehaviourType
             if (field.GetValue(null) is not IDestroyable { IsDestroyed: false }) field.SetValue(null, b);
     }
 
-    public static BehaviourType Get(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new BehaviourType(type);
+    public static BehaviourType Get(Type type) => cache.TryGetValue(type, out var found) ? found : cache[type] = new BehaviourType(type);
 }
 
 /// <summary>Calls the behaviours at each point of a frame, sorted by order number, then by creation.</summary>

@@ -136,9 +136,9 @@ public sealed class Stairs : Shape
         side.Add(new(0, 0, size.Z / 2));
         builder.AddFace([.. side.Select(p => p with { X = x })]);
         builder.AddFace([.. side.Select(p => p with { X = -x }).Reverse()]);
-        float back = size.Z / 2;
-        builder.AddFace(new(x, 0, back), new(x, size.Y, back), new(-x, size.Y, back), new(-x, 0, back));
-        builder.AddFace(new(-x, 0, back), new(-x, 0, -back), new(x, 0, -back), new(x, 0, back));
+        float halfDepth = size.Z / 2;
+        builder.AddFace(new(x, 0, halfDepth), new(x, size.Y, halfDepth), new(-x, size.Y, halfDepth), new(-x, 0, halfDepth));
+        builder.AddFace(new(-x, 0, halfDepth), new(-x, 0, -halfDepth), new(x, 0, -halfDepth), new(x, 0, halfDepth));
     }
 }
 

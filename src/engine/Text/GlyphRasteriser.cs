@@ -77,9 +77,9 @@ static class GlyphRasteriser
                 from = to;
             }
         var rows = new List<int>();
-        for (int part = 1; part < alignedRows.Length; part++)
+        for (int section = 1; section < alignedRows.Length; section++)
         {
-            int first = alignedRows[part - 1], end = alignedRows[part], doubledRows = 0;
+            int first = alignedRows[section - 1], end = alignedRows[section], doubledRows = 0;
             var within = runs.Where(run => run.Key.from >= first && run.Key.to <= end).ToList();
             for (int remaining = (int)(end * scale) - rows.Count - (end - first); remaining > 0; remaining--)
                 doubledRows |= Enumerable.Range(first, end - first).Select(row => 1 << row).Where(row => (doubledRows & row) == 0).MinBy(row => within.Sum(run => run.Value * GetError(run.Key, doubledRows | row)));

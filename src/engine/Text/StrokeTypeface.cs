@@ -25,10 +25,10 @@ sealed class StrokeTypeface : Typeface
         Ascent = 1;
         LineHeight = 1;
         float size = 100;
-        int number = 0;
+        int lineNumber = 0;
         foreach (string line in text.Split('\n'))
         {
-            number++;
+            lineNumber++;
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words.Length == 0 || words[0] == "#") continue;
             try
@@ -40,7 +40,7 @@ sealed class StrokeTypeface : Typeface
             }
             catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException)
             {
-                throw new FormatException($"line {number}: {failure.Message}");
+                throw new FormatException($"line {lineNumber}: {failure.Message}");
             }
         }
     }

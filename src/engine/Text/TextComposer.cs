@@ -276,10 +276,10 @@ sealed class TextComposer
         return best;
 
         int GetCode(int unit) => styledText.codes[units[unit].first];
-        int CountCharacters(int from, int end)
+        int CountCharacters(int first, int end)
         {
             int count = 0;
-            for (int u = from; u < end; u++)
+            for (int u = first; u < end; u++)
                 if (GetCode(u) != LineBreaks.ZeroWidthSpace) count++;
             return count;
         }

@@ -55,14 +55,14 @@ static unsafe class WordBreaks
 
     static void AppendMarked(StringBuilder marked, ReadOnlySpan<char> words, char mark)
     {
-        int errorCode = 0, from = 0;
+        int errorCode = 0, wordStart = 0;
         fixed (char* characters = words)
         fixed (byte* language = "th\0"u8)
         {
             nint breaks = open(LineIterator, language, characters, words.Length, &errorCode);
-            for (int end; errorCode <= 0 && (end = next(breaks)) != Done && end < words.Length; from = end) marked.Append(words[from..end]).Append(mark);
+            for (int end; errorCode <= 0 && (end = next(breaks)) != Done && end < words.Length; wordStart = end) marked.Append(words[wordStart..end]).Append(mark);
             if (breaks != 0) close(breaks);
         }
-        marked.Append(words[from..]);
+        marked.Append(words[wordStart..]);
     }
 }

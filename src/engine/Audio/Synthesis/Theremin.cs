@@ -43,10 +43,10 @@ sealed class Theremin : Tone
         int index = Math.Max(notes.FindLastIndex(n => n.Start - slide / 2 <= currentTime), 0);
         var note = notes[index];
         bool isFirst = index == 0 || notes[index - 1].End < note.Start - 0.01f;
-        float from = isFirst ? note.Pitch - Scoop : notes[index - 1].Pitch;
-        float slideFraction = Smooth((currentTime - note.Start + slide / 2) / (slide * (0.8f + MathF.Abs(note.Pitch - from) * 0.08f)));
+        float previousPitch = isFirst ? note.Pitch - Scoop : notes[index - 1].Pitch;
+        float slideFraction = Smooth((currentTime - note.Start + slide / 2) / (slide * (0.8f + MathF.Abs(note.Pitch - previousPitch) * 0.08f)));
         float vibrato = Math.Clamp((currentTime - note.Start - VibratoDelay) / VibratoRise, 0, 1);
-        return MathF.Pow(2, (from + (note.Pitch - from) * slideFraction + vibrato * vibrato * VibratoDepth * MathF.Sin(currentTime * VibratoRate * MathF.Tau)) / 12);
+        return MathF.Pow(2, (previousPitch + (note.Pitch - previousPitch) * slideFraction + vibrato * vibrato * VibratoDepth * MathF.Sin(currentTime * VibratoRate * MathF.Tau)) / 12);
     }
 
     protected override float GetEnvelope(double time) => base.GetEnvelope(time) * GetLoudness((float)time);
