@@ -27,7 +27,7 @@ public class DavivurMineTramLight : VexelBehavior
 
     readonly LampFlicker noise = new();
     Renderer lens;
-    float drainChange, intensityChange;
+    float drainVelocity, intensityVelocity;
     Coroutine switchCoroutine;
 
     public float normalizedIntensity => myLight.intensity / maxLightIntensity;
@@ -85,9 +85,9 @@ public class DavivurMineTramLight : VexelBehavior
     void ApplyMotorLoad()
     {
         float load = Math.Clamp(MathF.Abs(tram.velocity) + tram.powerDrain, 0, tram.maxSpeed);
-        dampedPowerDrain = Maths.DampedSpring(dampedPowerDrain, load, ref drainChange, 0.1f);
+        dampedPowerDrain = Maths.DampedSpring(dampedPowerDrain, load, ref drainVelocity, 0.1f);
         inMotion = dampedPowerDrain > 0.01f;
         time += Clock.Delta * dampedPowerDrain / tram.maxSpeed;
-        intensity = Maths.DampedSpring(intensity, inMotion ? 0 : 1, ref intensityChange, inMotion ? 0.05f : 1);
+        intensity = Maths.DampedSpring(intensity, inMotion ? 0 : 1, ref intensityVelocity, inMotion ? 0.05f : 1);
     }
 }
