@@ -26,7 +26,7 @@ public class DavivurMineTramLight : VexelBehavior
     public float dampedPowerDrain;
 
     readonly LampFlicker noise = new();
-    Renderer lens;
+    Renderer lensRenderer;
     float drainVelocity, intensityVelocity;
     Coroutine switchCoroutine;
 
@@ -34,7 +34,7 @@ public class DavivurMineTramLight : VexelBehavior
 
     protected override void Create()
     {
-        lens = backlight.Get<Renderer>();
+        lensRenderer = backlight.Get<Renderer>();
     }
 
     // ---- switch
@@ -70,7 +70,7 @@ public class DavivurMineTramLight : VexelBehavior
     protected override void Update()
     {
         toggleMultiplier = Motion.MoveTowards(toggleMultiplier, lightEnabled ? 1 : 0, (lightEnabled ? 10 : 1) * Clock.Delta);
-        lens.material.Set("_Albedo", toggleMultiplier);
+        lensRenderer.material.Set("_Albedo", toggleMultiplier);
         ApplyMotorLoad();
 
         float brightness = Math.Clamp(intensity - 0.2f * noise.GetWaver(Clock.Time * 0.01f) + 0.5f * noise.Flicker, 0, 1);

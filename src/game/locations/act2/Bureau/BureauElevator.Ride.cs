@@ -170,10 +170,10 @@ public partial class BureauElevator
     List<BureauElevatorPassenger> GetPassengersByDistance(Predicate<BureauElevatorPassenger> predicate)
     {
         passengers.RemoveAll(p => !p.character.Exists());
-        var list = passengers.FindAll(predicate);
-        foreach (var passenger in list) passenger.priority = Vector3.Distance(passenger.character.node.Position, floors[lastFloor].Position);
-        list.Sort();
-        return list;
+        var matchingPassengers = passengers.FindAll(predicate);
+        foreach (var passenger in matchingPassengers) passenger.priority = Vector3.Distance(passenger.character.node.Position, floors[lastFloor].Position);
+        matchingPassengers.Sort();
+        return matchingPassengers;
     }
 
     /// <summary>Whether the passenger travels in the direction that the first passenger of this stop has decided. Always true for the party, which chooses its floor inside.</summary>

@@ -36,10 +36,10 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
         CrossFade(HallTag, InsideTag, EnterFadeDuration);
     }
 
-    static void CrossFade(string fromTag, string toTag, float seconds)
+    static void CrossFade(string fromTag, string toTag, float fadeDuration)
     {
-        AudioManager.FadeOutTag(fromTag, seconds);
-        AudioManager.FadeInTag(toTag, seconds);
+        AudioManager.FadeOutTag(fromTag, fadeDuration);
+        AudioManager.FadeInTag(toTag, fadeDuration);
     }
 
     IEnumerator<Wait> Leave()

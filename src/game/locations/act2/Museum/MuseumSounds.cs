@@ -42,11 +42,11 @@ public class MuseumSounds : VexelBehavior
         StartCoroutine(TimeUtils.Delay(() => SwitchFloor(isGoingUp, elevatorFadeTime), delay));
     }
 
-    void SwitchFloor(bool isGoingUp, float seconds)
+    void SwitchFloor(bool isGoingUp, float fadeDuration)
     {
         upstairs = isGoingUp;
-        AudioManager.FadeInTag(isGoingUp ? UpstairsTag : DownstairsTag, seconds);
-        AudioManager.FadeOutTag(isGoingUp ? DownstairsTag : UpstairsTag, seconds);
+        AudioManager.FadeInTag(isGoingUp ? UpstairsTag : DownstairsTag, fadeDuration);
+        AudioManager.FadeOutTag(isGoingUp ? DownstairsTag : UpstairsTag, fadeDuration);
     }
 
     void PlayThunder()
