@@ -7,7 +7,7 @@ public class OverworldBaitShopSounds : VexelBehavior
     readonly FadingLoop tank = new(4), bird = new(0.25f), radio = new(4);
     Coroutine birdDelay;
 
-    static float Radio => GameStateManager.CheckCondition("asked-bait-shop-cashier-about-basketball", false) ? 0.1f : 0;
+    static float RadioVolume => GameStateManager.CheckCondition("asked-bait-shop-cashier-about-basketball", false) ? 0.1f : 0;
 
     protected override void Start()
     {
@@ -32,7 +32,7 @@ public class OverworldBaitShopSounds : VexelBehavior
         {
             EventManager.TriggerEvent("fade-out-road-sounds");
             tank.target = 0.1f;
-            radio.target = Radio;
+            radio.target = RadioVolume;
         });
         EventManager.AddEventListener("bait-shop-approach-tanks", () =>
         {
@@ -53,7 +53,7 @@ public class OverworldBaitShopSounds : VexelBehavior
         {
             birdDelay?.Stop();
             bird.target = 0;
-            radio.target = Radio;
+            radio.target = RadioVolume;
         });
         EventManager.AddEventListener("bait-shop-radio-on", () =>
         {

@@ -18,13 +18,13 @@ public class OverworldRozozeSounds : VexelBehavior
 
     protected override void Update()
     {
-        float beat = Clock.Cycle(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
-        beat -= MathF.Floor(beat);
-        if (beat < 0.1f && !flapHit)
+        float phase = Clock.Cycle(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
+        phase -= MathF.Floor(phase);
+        if (phase < 0.1f && !flapHit)
         {
             flapHit = true;
             if (playSounds) wings.PlayOnce(flapClip, flapVolume);
         }
-        if (beat > 0.9f) flapHit = false;
+        if (phase > 0.9f) flapHit = false;
     }
 }

@@ -12,31 +12,31 @@ public class TownCue : VexelBehavior
 public class TownMaestro : VexelBehavior
 {
     [Singleton] public static TownMaestro main;
-    readonly HashSet<TownCue> playing = [];
-    readonly List<TownCue> audible = [];
+    readonly HashSet<TownCue> playingCues = [];
+    readonly List<TownCue> audibleCues = [];
 
     public void PlayCue(TownCue cue)
     {
-        if (!cue.Exists() || !playing.Add(cue)) return;
-        if (!audible.Contains(cue)) audible.Add(cue);
+        if (!cue.Exists() || !playingCues.Add(cue)) return;
+        if (!audibleCues.Contains(cue)) audibleCues.Add(cue);
         if (cue.myAudioSource.isPlaying) return;
         cue.myAudioSource.volume = 0;
         cue.myAudioSource.Play();
     }
 
     /// <summary>Fades the cue out. Does nothing if it was never started.</summary>
-    public void StopCue(TownCue cue) => playing.Remove(cue);
+    public void StopCue(TownCue cue) => playingCues.Remove(cue);
 
     protected override void Update()
     {
-        for (int i = audible.Count - 1; i >= 0; i--)
+        for (int i = audibleCues.Count - 1; i >= 0; i--)
         {
-            var cue = audible[i];
+            var cue = audibleCues[i];
             var source = cue.myAudioSource;
-            source.volume = Motion.MoveTowards(source.volume, playing.Contains(cue) ? cue.volume : 0, cue.volume * cue.fadeSpeed * Clock.Delta);
-            if (source.volume > 0 || playing.Contains(cue)) continue;
+            source.volume = Motion.MoveTowards(source.volume, playingCues.Contains(cue) ? cue.volume : 0, cue.volume * cue.fadeSpeed * Clock.Delta);
+            if (source.volume > 0 || playingCues.Contains(cue)) continue;
             source.Stop();
-            audible.RemoveAt(i);
+            audibleCues.RemoveAt(i);
         }
     }
 }

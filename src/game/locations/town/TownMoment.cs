@@ -16,10 +16,10 @@ public class TownMoment : VexelBehavior, IMoment
     public void Show() => TownMomentManager.main.Show(this, true);
     public void Hide() => TownMomentManager.main.Show(this, false);
 
-    void SetSuppressed(bool value)
+    void SetSuppressed(bool isSuppressed)
     {
-        suppressed = value;
-        foreach (var shadow in shadows) shadow.IsActive = !value;
+        suppressed = isSuppressed;
+        foreach (var shadow in shadows) shadow.IsActive = !isSuppressed;
         Refresh();
     }
 

@@ -97,14 +97,14 @@ public class DavivurMine : VexelBehavior
         ravidaEndingSequence.Run();
     });
 
-    void StartRaveravExit(Action then)
+    void StartRaveravExit(Action onFinished)
     {
         ravidaPoi.poi = raverav.focus;
         Actor.suppressAll = tramTrigger.disableInput = true;
-        StartCoroutine(StepOffAndLeave(then));
+        StartCoroutine(StepOffAndLeave(onFinished));
     }
 
-    IEnumerator<Wait> StepOffAndLeave(Action then)
+    IEnumerator<Wait> StepOffAndLeave(Action onFinished)
     {
         // Raverav can only get off while the tram stands still: until then, the request would be ignored.
         while (tram.velocity != 0) yield return null;
@@ -113,7 +113,7 @@ public class DavivurMine : VexelBehavior
         while (!hasGotOff) yield return null;
         // She needs a long timeout: the first flight of stairs leads away from her destination.
         yield return StartCoroutine(raverav.MoveToAndWait(raveravExplorePosition, 12));
-        then();
+        onFinished();
     }
 
     // ---- script methods

@@ -4,16 +4,16 @@ namespace Clv;
 public class DavivurMineAcoustics : PresenceVolume
 {
     /// <summary>Change of the level per second, in hundredths of a decibel.</summary>
-    const float RoomChangeSpeed = 2500;
+    const float LevelChangeSpeed = 2500;
 
     public Reverb reverb;
     /// <summary>Level of the reverb in hundredths of a decibel, and its length in seconds.</summary>
-    public float room = -1000, decay = 1.5f;
+    public float wetLevel = -1000, decay = 1.5f;
 
     protected override void Update()
     {
         if (!havePlayer) return;
         reverb.decay = decay;
-        reverb.wetLevel = Motion.MoveTowards(reverb.wetLevel, room, RoomChangeSpeed * Clock.Delta);
+        reverb.wetLevel = Motion.MoveTowards(reverb.wetLevel, wetLevel, LevelChangeSpeed * Clock.Delta);
     }
 }

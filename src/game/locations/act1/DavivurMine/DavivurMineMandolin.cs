@@ -14,14 +14,14 @@ public class DavivurMineMandolin : VexelBehavior
     public Node body, lines;
     public DavivurMineTramLight tramLight;
     public float intensityDamped;
-    float intensityChange;
+    float intensityVelocity;
 
     protected override void Update()
     {
         bool isLit = tramLight.lightEnabled;
-        intensityDamped = Maths.DampedSpring(intensityDamped, isLit ? 0 : 1, ref intensityChange, isLit ? LitSmoothTime : DarkSmoothTime);
-        float swing = minSwing + Math.Clamp(intensityDamped, 0, 1) * (maxSwing - minSwing);
+        intensityDamped = Maths.DampedSpring(intensityDamped, isLit ? 0 : 1, ref intensityVelocity, isLit ? LitSmoothTime : DarkSmoothTime);
+        float swingAngle = minSwing + Math.Clamp(intensityDamped, 0, 1) * (maxSwing - minSwing);
         double phase = Clock.Time * speed;
-        body.LocalEuler = lines.LocalEuler = new Vector3(swing * MathF.Cos(phase) * 0.25f, swing * MathF.Sin(phase), 0);
+        body.LocalEuler = lines.LocalEuler = new Vector3(swingAngle * MathF.Cos(phase) * 0.25f, swingAngle * MathF.Sin(phase), 0);
     }
 }

@@ -56,14 +56,14 @@ public class DavivurMineRaverav : VexelBehavior
         onTram = true;
     }
 
-    public void MountTram(Action a)
+    public void MountTram(Action onFinished)
     {
         if (onTram || tram.velocity != 0)
         {
-            a?.Invoke();
+            onFinished?.Invoke();
             return;
         }
-        mountAction = a;
+        mountAction = onFinished;
         onTram = true;
         StartCoroutine(WalkToTramAndClimb());
     }
@@ -77,10 +77,10 @@ public class DavivurMineRaverav : VexelBehavior
         moveTime = 0;
     }
 
-    public void UnmountTram(Action a)
+    public void UnmountTram(Action onFinished)
     {
         if (!onTram || tram.velocity != 0) return;
-        mountAction = a;
+        mountAction = onFinished;
         movingFromTram = true;
         moveTime = 0;
         agent.movesNode = false;

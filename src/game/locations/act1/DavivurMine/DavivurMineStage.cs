@@ -15,16 +15,16 @@ public class DavivurMineStage : VexelBehavior
     /// <summary>Set while Raverav waits for the tram to stop, so that she can get off.</summary>
     Coroutine leaveCoroutine;
 
-    public void GetOff(MessageTask.Response done) => leaveCoroutine = StartCoroutine(Leave(done));
+    public void GetOff(MessageTask.Response done) => leaveCoroutine = StartCoroutine(LeaveTram(done));
 
     /// <summary>Ends Raverav's visit to the stage, even if she has not got off yet. Further calls are ignored.</summary>
     public void ComeBack()
     {
         leaveCoroutine?.Stop();
-        if (isAway && !isReturning) StartCoroutine(Return());
+        if (isAway && !isReturning) StartCoroutine(ReturnToTram());
     }
 
-    IEnumerator<Wait> Leave(MessageTask.Response done)
+    IEnumerator<Wait> LeaveTram(MessageTask.Response done)
     {
         while (isAway || tram.velocity != 0) yield return null;
         leaveCoroutine = null;
@@ -37,7 +37,7 @@ public class DavivurMineStage : VexelBehavior
         done();
     }
 
-    IEnumerator<Wait> Return()
+    IEnumerator<Wait> ReturnToTram()
     {
         isReturning = true;
         while (raverav.movingFromTram) yield return null;

@@ -33,7 +33,7 @@ public class DavivurMineTapeLoop : VexelBehavior
     SongSubtitles subtitles;
     List<SoundSource> sources;
     Renderer tape;
-    float lightChange;
+    float lightVelocity;
 
     protected override void Start()
     {
@@ -71,7 +71,7 @@ public class DavivurMineTapeLoop : VexelBehavior
 
     protected override void LateUpdate()
     {
-        lightIntensity = Maths.DampedSpring(lightIntensity, tramLight.toggleMultiplier, ref lightChange, damping);
+        lightIntensity = Maths.DampedSpring(lightIntensity, tramLight.toggleMultiplier, ref lightVelocity, damping);
         time += (1 - lightIntensity) * Clock.Delta * speed;
         reel1.LocalEuler = reel1.LocalEuler with { Y = time * 360 };
         reel2.LocalEuler = reel2.LocalEuler with { Y = time * 360 };

@@ -32,11 +32,11 @@ public partial class DavivurMineTram
         target = body.Position;
     }
 
-    /// <summary>Drives to the point of the rail that is at the same place on the screen as <paramref name="p"/>, whatever its depth.</summary>
-    public void SetTarget(Vector3 p)
+    /// <summary>Drives to the point of the rail that is at the same place on the screen as <paramref name="point"/>, whatever its depth.</summary>
+    public void SetTarget(Vector3 point)
     {
         var camera = Camera.Main;
-        var viewportPoint = camera.WorldToViewport(p) with { Z = camera.WorldToViewport(body.Position).Z };
+        var viewportPoint = camera.WorldToViewport(point) with { Z = camera.WorldToViewport(body.Position).Z };
         target = camera.ViewportToWorld(viewportPoint) with { Y = body.Position.Y };
     }
 
@@ -67,13 +67,13 @@ public partial class DavivurMineTram
     float GetDistanceAfterBraking()
     {
         int direction = Maths.Sign(idealVelocity);
-        float speed = direction * MathF.Abs(velocity), remaining = idealVelocity;
+        float speed = direction * MathF.Abs(velocity), remainingDistance = idealVelocity;
         for (int step = 0; step < MaxBrakingSteps && MathF.Abs(speed) > stoppingDistance; step++)
         {
             speed -= direction * acceleration;
-            remaining -= speed;
-            if (remaining != 0 && Maths.Sign(remaining) != direction) break;
+            remainingDistance -= speed;
+            if (remainingDistance != 0 && Maths.Sign(remainingDistance) != direction) break;
         }
-        return remaining;
+        return remainingDistance;
     }
 }

@@ -51,15 +51,15 @@ public partial class DavivurMineTram : VexelBehavior
         return rail;
     }
 
-    public void SetNormalizedPosition(float p)
+    public void SetNormalizedPosition(float newPosition)
     {
-        normalizedPosition = p;
-        railAB.normalizedTime = p / 2 + 0.5f + railBiasAB;
-        railCD.normalizedTime = p / 2 + 0.5f + railBiasCD;
-        railEF.normalizedTime = p / 2 + 0.5f + railBiasEF;
+        normalizedPosition = newPosition;
+        railAB.normalizedTime = newPosition / 2 + 0.5f + railBiasAB;
+        railCD.normalizedTime = newPosition / 2 + 0.5f + railBiasCD;
+        railEF.normalizedTime = newPosition / 2 + 0.5f + railBiasEF;
     }
 
-    public void SetAbsolutePosition(float p) => SetNormalizedPosition(p / railLength * 2);
+    public void SetAbsolutePosition(float newPosition) => SetNormalizedPosition(newPosition / railLength * 2);
 
     // ---- warping
 
@@ -76,13 +76,13 @@ public partial class DavivurMineTram : VexelBehavior
         ClearTarget();
     }
 
-    void Warp(float rail, float end, string name)
+    void Warp(float newPivot, float endPosition, string newRailName)
     {
-        pivot = rail;
+        pivot = newPivot;
         // This still uses the length of the previous rail, because the clips get their new weights later.
-        SetAbsolutePosition(end);
+        SetAbsolutePosition(endPosition);
         velocity = idealVelocity = 0;
-        foreach (string railName in (ReadOnlySpan<string>)["ab", "cd", "ef"]) GameStateManager.SetGameVar("davivur-mine-rail-" + railName, railName == name);
+        foreach (string railName in (ReadOnlySpan<string>)["ab", "cd", "ef"]) GameStateManager.SetGameVar("davivur-mine-rail-" + railName, railName == newRailName);
         ClearTarget();
         EventManager.TriggerEvent("davivur-mine-tram-warp");
     }
@@ -108,10 +108,10 @@ public partial class DavivurMineTram : VexelBehavior
 
     void UpdateWheels()
     {
-        const float SpokeOffset = 30;
-        float turn = normalizedPosition * railLength * rotationFactor;
-        spokesLeft.LocalEuler = spokesLeft.LocalEuler with { X = -turn };
-        spokesRight.LocalEuler = spokesRight.LocalEuler with { X = SpokeOffset - turn };
+        const float SpokeAngleOffset = 30;
+        float wheelAngle = normalizedPosition * railLength * rotationFactor;
+        spokesLeft.LocalEuler = spokesLeft.LocalEuler with { X = -wheelAngle };
+        spokesRight.LocalEuler = spokesRight.LocalEuler with { X = SpokeAngleOffset - wheelAngle };
     }
 
     void UpdateCamera()

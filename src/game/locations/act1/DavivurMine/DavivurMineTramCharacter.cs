@@ -25,7 +25,7 @@ public class DavivurMineTramCharacter : VexelBehavior
     public float lookTime, dampedLookTime;
 
     readonly Noise1 idleNoise = Waves.FromSamples(-1, 1);
-    float velocityChange, lookChange;
+    float leanVelocity, lookVelocity;
 
     protected override void Start()
     {
@@ -48,12 +48,12 @@ public class DavivurMineTramCharacter : VexelBehavior
         if (Clock.Delta == 0) return;
         deltaVelocity = tram.velocity - lastTramVelocity;
         lastTramVelocity = tram.velocity;
-        dampedVelocity = Maths.DampedSpring(dampedVelocity, deltaVelocity / Clock.Delta, ref velocityChange, TiltSmoothTime);
+        dampedVelocity = Maths.DampedSpring(dampedVelocity, deltaVelocity / Clock.Delta, ref leanVelocity, TiltSmoothTime);
         float tilt = 0.5f - chassis.Right.Y / maxTilt * 0.5f + dampedVelocity * velocityFactor + idleNoise.Cosine(Clock.Time * 0.1f) * 0.05f;
         tiltForwardState.normalizedTime = tiltBackwardState.normalizedTime = tilt;
 
         lookTime = lookDirectionBias + Math.Clamp(tram.idealVelocity / lookDirectionThreshold, -1, 1);
-        dampedLookTime = Maths.DampedSpring(dampedLookTime, lookTime, ref lookChange, lookDirectionSmoothing);
+        dampedLookTime = Maths.DampedSpring(dampedLookTime, lookTime, ref lookVelocity, lookDirectionSmoothing);
         float forwardWeight = dampedLookTime / 2 + 0.5f;
         tiltForwardState.weight = forwardWeight * weight;
         tiltBackwardState.weight = (1 - forwardWeight) * weight;

@@ -26,15 +26,15 @@ public class DavivurMineTramLight : VexelBehavior
     public float dampedPowerDrain;
 
     readonly LampFlicker noise = new();
-    Renderer lens;
-    float drainChange, intensityChange;
+    Renderer lensRenderer;
+    float drainVelocity, intensityVelocity;
     Coroutine switchCoroutine;
 
     public float normalizedIntensity => myLight.intensity / maxLightIntensity;
 
     protected override void Create()
     {
-        lens = backlight.Get<Renderer>();
+        lensRenderer = backlight.Get<Renderer>();
     }
 
     // ---- switch
@@ -70,7 +70,7 @@ public class DavivurMineTramLight : VexelBehavior
     protected override void Update()
     {
         toggleMultiplier = Motion.MoveTowards(toggleMultiplier, lightEnabled ? 1 : 0, (lightEnabled ? 10 : 1) * Clock.Delta);
-        lens.material.Set("_Albedo", toggleMultiplier);
+        lensRenderer.material.Set("_Albedo", toggleMultiplier);
         ApplyMotorLoad();
 
         float brightness = Math.Clamp(intensity - 0.2f * noise.GetWaver(Clock.Time * 0.01f) + 0.5f * noise.Flicker, 0, 1);
@@ -85,9 +85,9 @@ public class DavivurMineTramLight : VexelBehavior
     void ApplyMotorLoad()
     {
         float load = Math.Clamp(MathF.Abs(tram.velocity) + tram.powerDrain, 0, tram.maxSpeed);
-        dampedPowerDrain = Maths.DampedSpring(dampedPowerDrain, load, ref drainChange, 0.1f);
+        dampedPowerDrain = Maths.DampedSpring(dampedPowerDrain, load, ref drainVelocity, 0.1f);
         inMotion = dampedPowerDrain > 0.01f;
         time += Clock.Delta * dampedPowerDrain / tram.maxSpeed;
-        intensity = Maths.DampedSpring(intensity, inMotion ? 0 : 1, ref intensityChange, inMotion ? 0.05f : 1);
+        intensity = Maths.DampedSpring(intensity, inMotion ? 0 : 1, ref intensityVelocity, inMotion ? 0.05f : 1);
     }
 }

@@ -34,12 +34,12 @@ public class DavivurMineTramMarker : VexelBehavior
 
     public void Lift() => lifted = true;
 
-    public void Drop(Vector3 origin, Vector3 t)
+    public void Drop(Vector3 origin, Vector3 newTarget)
     {
         lifted = end = false;
-        target = t;
+        target = newTarget;
         node.Position = origin;
-        distance = Vector3.Distance(origin, t);
+        distance = Vector3.Distance(origin, newTarget);
     }
 
     protected override void Update()

@@ -54,10 +54,10 @@ public class DavivurMineTramSounds : VexelBehavior
         stateChangeTimer += Clock.Delta;
     }
 
-    void ChangeDrivingState(TramDrivingState to, Sound sound)
+    void ChangeDrivingState(TramDrivingState newState, Sound sound)
     {
         AudioManager.PlayClip(sound, false, startStopSoundVolume);
-        drivingState = to;
+        drivingState = newState;
         stateChangeTimer = 0;
     }
 

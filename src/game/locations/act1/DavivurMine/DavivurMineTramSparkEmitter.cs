@@ -21,10 +21,10 @@ public class DavivurMineTramSparkEmitter : LineParticleSystem
         sparkLightIntensity = intensity = sparkLight.intensity;
         sparkLight.intensity = 0;
         sparkGlowRenderer = sparkGlow.Get<Renderer>();
-        StartCoroutine(SparkLoop());
+        StartCoroutine(EmitSparks());
     }
 
-    IEnumerator<Wait> SparkLoop()
+    IEnumerator<Wait> EmitSparks()
     {
         while (true)
         {

@@ -49,11 +49,11 @@ public class DavivurMineTurntable : VexelBehavior
     public void SwitchCD() => SwitchToRail(-1);
     public void SwitchEF() => SwitchToRail(1);
 
-    void SwitchToRail(float rail)
+    void SwitchToRail(float newPivot)
     {
         pivotTime = 0;
         pivotFrom = tram.pivot;
-        pivotTo = rail;
+        pivotTo = newPivot;
         FetchTramAndRotate();
     }
 

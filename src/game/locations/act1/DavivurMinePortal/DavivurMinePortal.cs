@@ -4,7 +4,7 @@ namespace Clv;
 [Order(50)]
 public class DavivurMinePortal : VexelBehavior
 {
-    const string MetVariable = "met-raverav";
+    const string MetRaveravVariable = "met-raverav";
     /// <summary>RMS loudness at which <see cref="volume"/> is 1.</summary>
     const float FullVolumeRms = 0.2f;
 
@@ -31,15 +31,15 @@ public class DavivurMinePortal : VexelBehavior
     Vector3 rubbleOrigin;
     Renderer mistRenderer;
 
-    static bool HaveMet => GameStateManager.CheckCondition(MetVariable, false);
+    static bool HasMetRaverav => GameStateManager.CheckCondition(MetRaveravVariable, false);
 
     protected override void Start()
     {
         rubbleOrigin = rubbleShake.LocalPosition;
         mistRenderer = mist.Get<Renderer>();
         rubble.IsActive = ravidaUsingPA.IsActive = false;
-        AddListener("davivur-mine-portal-raverav-ends-call", () => IfNotMet(OnRaveravEndsCall));
-        AddListener("davivur-mine-portal-raverav-pockets-phone", () => IfNotMet(OnRaveravPocketsPhone));
+        AddListener("davivur-mine-portal-raverav-ends-call", () => RunIfNotMet(OnRaveravEndsCall));
+        AddListener("davivur-mine-portal-raverav-pockets-phone", () => RunIfNotMet(OnRaveravPocketsPhone));
         AddListener("davivur-mine-portal-met-raverav", OnMetRaverav);
         AddListener("davivur-mine-portal-ravida-engages-pa", OnRavidaEngagesPA);
         AddListener("davivur-mine-portal-raverav-moves-clear", OnRaveravMovesClear);
@@ -47,13 +47,13 @@ public class DavivurMinePortal : VexelBehavior
         AddListener("davivur-mine-portal-collapse", OnCollapse);
         Marker.main.Lock();
         debugSkipIntro = false;
-        if (HaveMet) SkipToArch();
+        if (HasMetRaverav) SkipToArch();
         else StartCoroutine(Intro());
 
         static void AddListener(string name, Action action) => EventManager.AddEventListener(name, action);
-        static void IfNotMet(Action action)
+        static void RunIfNotMet(Action action)
         {
-            if (!HaveMet) action();
+            if (!HasMetRaverav) action();
         }
     }
 
@@ -71,7 +71,7 @@ public class DavivurMinePortal : VexelBehavior
         ravidaReady = raveravReady = true;
         Actor.suppressAll = false;
         RaveravCellphoneOff();
-        GameStateManager.SetGameVar(MetVariable, true);
+        GameStateManager.SetGameVar(MetRaveravVariable, true);
         raverav.SnapTo(Places.t["RaveravArchPosition"], true);
         raverav.LookAt(ravida.focus);
         BlockExit();

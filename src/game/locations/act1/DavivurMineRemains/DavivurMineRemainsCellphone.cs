@@ -28,7 +28,7 @@ public class DavivurMineRemainsCellphone : VexelBehavior
     {
         var viewDirection = (glow.Position - Camera.Main.node.Position).Normalized();
         glow.Forward = viewDirection;
-        float facingCamera = Rotations.Angle(viewDirection, raverav.Forward) / 180, glowIntensity = facingCamera * facingCamera;
+        float facingFraction = Rotations.Angle(viewDirection, raverav.Forward) / 180, glowIntensity = facingFraction * facingFraction;
         glowRenderer.material.Set("_Albedo", MathF.Min(glowIntensity, 1));
         timeTarget = glowIntensity > MinGlowForTrance ? 1 : 0;
         time = timeTarget == 1 ? Motion.MoveTowards(time, 1, 0.02f * Clock.Delta) : 0;

@@ -7,15 +7,15 @@ public class DavivurMineRemainsTrophy : Behaviour
 
     protected override void Update()
     {
-        float amp = DavivurMineRemainsWaves.globalAmp;
-        hitMaxWarp |= amp >= 0.7f;
-        if (amp < 0.1f && hitMaxWarp && !didTrophyTrigger)
+        float amplitude = DavivurMineRemainsWaves.globalAmp;
+        hitMaxWarp |= amplitude >= 0.7f;
+        if (amplitude < 0.1f && hitMaxWarp && !didTrophyTrigger)
         {
             didTrophyTrigger = true;
             GameStateManager.SetGameVar("one:davivur-mine-hypnosis", true);
             Trophies.AwardTrophy(Trophies.TrophyType.MINE_HYPNOSIS);
         }
         DebugManager.Set("hit max warp", hitMaxWarp);
-        DebugManager.Set("global amp", amp);
+        DebugManager.Set("global amp", amplitude);
     }
 }

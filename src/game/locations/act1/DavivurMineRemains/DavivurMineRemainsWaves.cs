@@ -17,8 +17,8 @@ public class DavivurMineRemainsWaves : VexelBehavior
 
     protected override void Update()
     {
-        float moved = Vector3.Distance(origin.Position, lastPosition);
-        speed = Maths.DampedSpring(speed, moved, ref acceleration, 0.5f);
+        float movedDistance = Vector3.Distance(origin.Position, lastPosition);
+        speed = Maths.DampedSpring(speed, movedDistance, ref acceleration, 0.5f);
         time += speed * 0.2f + globalSpeed;
         totalAmplitude = (Clock.Delta > 0 ? Math.Clamp(speed / Clock.Delta, 0, 1) * 0.25f : 0) + globalAmp;
         var water = myRenderer.material;

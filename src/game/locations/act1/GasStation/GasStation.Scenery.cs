@@ -43,10 +43,10 @@ public partial class GasStation
         LowerWithSun(duskSky);
     }
 
-    void LowerWithSun(Node part)
+    void LowerWithSun(Node skyObject)
     {
-        part.LocalPosition = part.LocalPosition with { Y = 16 * (1 - sunTime) };
-        part.LocalScale = new Vector3(1 + 0.5f * sunTime);
+        skyObject.LocalPosition = skyObject.LocalPosition with { Y = 16 * (1 - sunTime) };
+        skyObject.LocalScale = new Vector3(1 + 0.5f * sunTime);
     }
 
     void MoveTreesAndClouds()

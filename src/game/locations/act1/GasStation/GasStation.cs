@@ -114,19 +114,19 @@ public partial class GasStation : VexelBehavior
     /// <summary>Takes the player character from the surface to the basement or back, whether the player has walked into the door or chosen the action. The light starts to change first.</summary>
     public IEnumerator<Wait> ChangeLevel(float descentDelay)
     {
-        bool down = !IsInBasement;
+        bool isGoingDown = !IsInBasement;
         Marker.main.Lock();
         Actor.suppressAll = true;
         EntranceGlowOff();
-        EventManager.TriggerEvent(down ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
-        var transition = StartCoroutine(PlayLevelTransition(down, TimeOfDayClip));
-        yield return Wait.Seconds(down ? descentDelay : 3);
+        EventManager.TriggerEvent(isGoingDown ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
+        var transition = StartCoroutine(PlayLevelTransition(isGoingDown, TimeOfDayClip));
+        yield return Wait.Seconds(isGoingDown ? descentDelay : 3);
         Marker.main.manager.ClearMove();
-        Marker.main.Warp(down ? waypointBasement : waypointEntrance);
+        Marker.main.Warp(isGoingDown ? waypointBasement : waypointEntrance);
         view.cameraActor.SnapTargetToDestination();
         yield return transition;
         EntranceGlowOn();
-        if (!down) EventManager.TriggerEvent("companions-follow-ravida");
+        if (!isGoingDown) EventManager.TriggerEvent("companions-follow-ravida");
         else if (isDusk && joseph.lightGiven) GasStationRavida.main.LampOn();
         Actor.suppressAll = false;
         Marker.main.Unlock();
@@ -139,15 +139,15 @@ public partial class GasStation : VexelBehavior
     public void BasementToDusk() => StartCoroutine(PlayLevelTransition(false, DuskClip));
     public void BasementToNight() => StartCoroutine(PlayLevelTransition(false, NightClip));
 
-    IEnumerator<Wait> PlayLevelTransition(bool down, string timeOfDayClip)
+    IEnumerator<Wait> PlayLevelTransition(bool isGoingDown, string timeOfDayClip)
     {
-        if (down) view.SurfaceToBasement();
+        if (isGoingDown) view.SurfaceToBasement();
         else view.BasementToSurface();
         UpdateTrafficLighting();
-        var transition = myAnimation.PlayFrom(timeOfDayClip + "Basement", down ? 0.2f : -0.2f);
+        var transitionClip = myAnimation.PlayFrom(timeOfDayClip + "Basement", isGoingDown ? 0.2f : -0.2f);
         do yield return null;
-        while (transition.normalizedTime is > 0 and < 1);
-        myAnimation.Play(down ? "GasStationBasement" : timeOfDayClip);
+        while (transitionClip.normalizedTime is > 0 and < 1);
+        myAnimation.Play(isGoingDown ? "GasStationBasement" : timeOfDayClip);
     }
 
     void ApplyTimeOfDay()

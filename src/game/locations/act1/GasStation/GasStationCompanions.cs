@@ -13,14 +13,14 @@ public class GasStationCompanions : VexelBehavior
         foreach (var companion in Stage.FindAll<CharacterCompanion>()) companion.Get<CharacterManager>().SetMobility(0);
     }
 
-    void SetFollowing(bool follow)
+    void SetFollowing(bool isFollowing)
     {
         foreach (var companion in Stage.FindAll<CharacterCompanion>())
         {
-            companion.enabled = follow;
+            companion.enabled = isFollowing;
             var character = companion.Get<CharacterManager>();
             character.ClearMove(false);
-            if (follow) continue;
+            if (isFollowing) continue;
             character.MoveTo(waitingPoint);
             GameStateManager.SetGameVar("temp:raverav-waited", true);
         }

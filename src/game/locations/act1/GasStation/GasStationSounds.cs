@@ -25,11 +25,11 @@ public class GasStationSounds : VexelBehavior
         EventManager.AddEventListener("end-hallway-story", () => AudioManager.FadeInTag("surface", 4));
     }
 
-    void CrossFade(string from, string to)
+    void CrossFade(string fromTag, string toTag)
     {
-        AudioManager.FadeOutTag(from, fadeDuration);
+        AudioManager.FadeOutTag(fromTag, fadeDuration);
         if (HasPower) StartHum();
-        AudioManager.FadeInTag(to, fadeDuration);
+        AudioManager.FadeInTag(toTag, fadeDuration);
     }
 
     void StartHum()

@@ -28,7 +28,7 @@ public class GasStationTraffic : VexelBehavior
         myAnimation.Stop();
     }
 
-    protected override void OnEnabled() => StartCoroutine(DriveLoop());
+    protected override void OnEnabled() => StartCoroutine(DriveVehicles());
 
     protected override void Start()
     {
@@ -40,7 +40,7 @@ public class GasStationTraffic : VexelBehavior
         vehicleSound.tags.Add("surface");
     }
 
-    IEnumerator<Wait> DriveLoop()
+    IEnumerator<Wait> DriveVehicles()
     {
         while (true)
         {

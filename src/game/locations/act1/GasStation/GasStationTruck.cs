@@ -69,11 +69,11 @@ public class GasStationTruck : VexelBehavior
     protected override void LateUpdate()
     {
         truckTop.LocalPosition = truckTop.LocalPosition with { Y = rumble.GetIdlingShake() };
-        float light = 1 - horsehead.material.GetFloat("_Blend");
-        truckLights.material.Set("_Albedo", light);
-        if (GasStation.main.isDusk) light /= 2;
-        truckBody.material.Set("_Albedo", light);
-        truckLines.material.Set("_Albedo", light);
-        truckWheels.material.Set("_Albedo", light);
+        float brightness = 1 - horsehead.material.GetFloat("_Blend");
+        truckLights.material.Set("_Albedo", brightness);
+        if (GasStation.main.isDusk) brightness /= 2;
+        truckBody.material.Set("_Albedo", brightness);
+        truckLines.material.Set("_Albedo", brightness);
+        truckWheels.material.Set("_Albedo", brightness);
     }
 }

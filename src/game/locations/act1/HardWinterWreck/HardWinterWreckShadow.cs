@@ -21,11 +21,11 @@ public class HardWinterWreckShadow : VexelBehavior
         float groundHeight = node.Position.Y;
         foreach (var spot in spots)
         {
-            var foot = spot.origin.Position with { Y = groundHeight };
-            var direction = (foot - origin.Position).Normalized();
-            float lift = MathF.Abs(spot.origin.Position.Y - groundHeight);
+            var groundPoint = spot.origin.Position with { Y = groundHeight };
+            var direction = (groundPoint - origin.Position).Normalized();
+            float height = MathF.Abs(spot.origin.Position.Y - groundHeight);
             spot.shadow.Forward = direction;
-            spot.shadow.Position = foot + new Vector3(direction.X, 0, direction.Z) * (lift * shadowLiftFactor - pullback);
+            spot.shadow.Position = groundPoint + new Vector3(direction.X, 0, direction.Z) * (height * shadowLiftFactor - pullback);
         }
     }
 }

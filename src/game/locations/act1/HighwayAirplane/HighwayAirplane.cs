@@ -4,11 +4,11 @@ namespace Clv;
 public class HighwayAirplane : VexelBehavior
 {
     /// <summary>Rear end of the airplane on its local z axis, in metres.</summary>
-    const float Tail = -5;
+    const float TailZ = -5;
     /// <summary>Front end of the airplane on its local z axis, in metres.</summary>
-    const float Nose = 3.5f;
+    const float NoseZ = 3.5f;
     /// <summary>Local x position at which the player character walks past the airplane, on the side of the camera, in metres.</summary>
-    const float PassingDistance = 2;
+    const float PassingX = 2;
 
     public Node root, pivot, wheels, man1, man2, truckBody, truckGlow, truckLines;
     /// <summary>Rounds of the pushing clips for each metre of road.</summary>
@@ -35,8 +35,8 @@ public class HighwayAirplane : VexelBehavior
     Vector3 KeepBesidePlane(Vector3 target)
     {
         var (localStart, localTarget) = (root.PointToLocal(Marker.main.followerPosition), root.PointToLocal(target));
-        bool passesPlane = MathF.Min(localStart.Z, localTarget.Z) < Nose && MathF.Max(localStart.Z, localTarget.Z) > Tail;
-        return passesPlane && localTarget.X < PassingDistance ? root.PointToWorld(localTarget with { X = PassingDistance }) : target;
+        bool passesPlane = MathF.Min(localStart.Z, localTarget.Z) < NoseZ && MathF.Max(localStart.Z, localTarget.Z) > TailZ;
+        return passesPlane && localTarget.X < PassingX ? root.PointToWorld(localTarget with { X = PassingX }) : target;
     }
 
     protected override void Update()

@@ -19,7 +19,7 @@ public class VorozedFarmEndingSounds : VexelBehavior
         tuningSound = AudioManager.PlayClip(tvZoomBackgroundWhileTuningSound, true, BaseVolume);
         tuningSound.Volume = 0;
         Subtitler.main.LocAndShowCaption("[tv tuning]", "Captions.json|1");
-        After(8, () =>
+        RunAfter(8, () =>
         {
             AudioManager.PlayClip(tvZoomBeginSound, false, BaseVolume);
             StartCoroutine(tuningSound.FadeIn(6));
@@ -31,15 +31,15 @@ public class VorozedFarmEndingSounds : VexelBehavior
         var transitionSound = AudioManager.PlayClip(tvChangeBackdropSound, false, BaseVolume);
         transitionSound.Volume = 0;
         StartCoroutine(transitionSound.FadeIn(4));
-        After(5, () =>
+        RunAfter(5, () =>
         {
             StartCoroutine(AudioManager.PlayClip(tvBackgroundAfterTuningSound, true, BaseVolume).FadeIn(4));
             Subtitler.main.LocAndShowCaption("[ominous electronic drone]", "Captions.json|2");
             if (tuningSound != null) StartCoroutine(tuningSound.FadeOut(13));
         });
-        After(15, () => StartCoroutine(transitionSound.FadeOut(4)));
-        After(30, () => Subtitler.main.LocAndShowCaption("[ominous drone intensifies]", "Captions.json|8"));
-        After(45, () =>
+        RunAfter(15, () => StartCoroutine(transitionSound.FadeOut(4)));
+        RunAfter(30, () => Subtitler.main.LocAndShowCaption("[ominous drone intensifies]", "Captions.json|8"));
+        RunAfter(45, () =>
         {
             GameStateManager.SetGameVar("act-one-finished", true);
             GameStateManager.Save();
@@ -47,5 +47,5 @@ public class VorozedFarmEndingSounds : VexelBehavior
         });
     }
 
-    void After(float seconds, Action action) => StartCoroutine(TimeUtils.Delay(action, seconds));
+    void RunAfter(float seconds, Action action) => StartCoroutine(TimeUtils.Delay(action, seconds));
 }

@@ -44,16 +44,16 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
     void UpdateSong()
     {
         if (AudioManager.main.audioListener.OrNull() is { } listener) node.Position = listener.Position;
-        float distance = Math.Clamp((VorozedFarm.main.time - FullVolumeTime) / (SilentTime - FullVolumeTime), 0, 1);
-        distance *= distance;
-        myAudioSource.volume = (1 - distance) * baseVolume;
-        if (!captionTriggered && distance < 0.5f)
+        float distanceFraction = Math.Clamp((VorozedFarm.main.time - FullVolumeTime) / (SilentTime - FullVolumeTime), 0, 1);
+        distanceFraction *= distanceFraction;
+        myAudioSource.volume = (1 - distanceFraction) * baseVolume;
+        if (!captionTriggered && distanceFraction < 0.5f)
         {
             captionTriggered = true;
             Subtitler.main.LocAndShowCaption("[Vir Uvazozuz Azuvoduv play <i>Down the Long Valley</i>]", "Captions.json|19");
         }
-        reverb.dryLevel = -7200 * distance - 300;
-        reverb.wetLevel = 400 * distance - 400;
-        highPass.cutoff = 690 * distance + 10;
+        reverb.dryLevel = -7200 * distanceFraction - 300;
+        reverb.wetLevel = 400 * distanceFraction - 400;
+        highPass.cutoff = 690 * distanceFraction + 10;
     }
 }

@@ -7,7 +7,7 @@ public class VorozedFarmHouseRaverav : VexelBehavior
     public Node standPosition, tvPoi;
     VorozedFarmStaircase staircase;
 
-    CharacterManager Manager => raverav.Get<CharacterManager>();
+    CharacterManager RaveravManager => raverav.Get<CharacterManager>();
 
     protected override void Start()
     {
@@ -61,8 +61,8 @@ public class VorozedFarmHouseRaverav : VexelBehavior
 
     void WalkToTv()
     {
-        Manager.LookAt(tvPoi);
-        Manager.MoveTo(standPosition);
+        RaveravManager.LookAt(tvPoi);
+        RaveravManager.MoveTo(standPosition);
     }
 
     IEnumerator<Wait> RetryIfStuck()
@@ -70,16 +70,16 @@ public class VorozedFarmHouseRaverav : VexelBehavior
         var previousPosition = raverav.node.Position;
         yield return Wait.Seconds(1);
         if (Vector3.Distance(previousPosition, raverav.node.Position) >= 1) yield break;
-        Manager.agent.enabled = false;
+        RaveravManager.agent.enabled = false;
         raverav.node.Position -= Axis.Right;
-        Manager.agent.enabled = true;
+        RaveravManager.agent.enabled = true;
         WalkToTv();
     }
 
     public void FollowRavida()
     {
-        Manager.ClearLook();
-        Manager.ClearMove(false);
+        RaveravManager.ClearLook();
+        RaveravManager.ClearMove(false);
         raverav.enabled = true;
         UnlockPlayer();
     }

@@ -19,9 +19,9 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     public CharacterFollower follower;
 
     ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
-    Coroutine joinCoroutine, partCoroutine;
+    Coroutine joinCoroutine, separateCoroutine;
     /// <summary>Set once they have let go of each other. They do not join again.</summary>
-    bool hasParted;
+    bool haveSeparated;
 
     protected override void Start()
     {
@@ -51,11 +51,11 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     /// <summary>Makes Raverav take Ravida's arm. Works once: further calls are ignored.</summary>
     public void StartHelp()
     {
-        if (!hasParted) joinCoroutine ??= StartCoroutine(Join());
+        if (!haveSeparated) joinCoroutine ??= StartCoroutine(Join());
     }
 
     /// <summary>Makes the two let go of each other, even while they are still joining.</summary>
-    public void StopHelp() => partCoroutine ??= StartCoroutine(Part());
+    public void StopHelp() => separateCoroutine ??= StartCoroutine(Separate());
 
     IEnumerator<Wait> Join()
     {
@@ -88,9 +88,9 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         myCollider.enabled = false;
     }
 
-    IEnumerator<Wait> Part()
+    IEnumerator<Wait> Separate()
     {
-        hasParted = true;
+        haveSeparated = true;
         myCollider.enabled = false;
         Marker.main.Lock();
         if (joinCoroutine is { IsDone: false }) CancelJoining();
@@ -112,7 +112,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         ApplyOffset();
         helpEnabled = false;
         Marker.main.Unlock(false);
-        partCoroutine = null;
+        separateCoroutine = null;
     }
 
     /// <summary>Releases Ravida's agent and the marker if the player takes the stairs before the two have joined.</summary>
@@ -123,7 +123,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         Marker.main.Unlock(false);
     }
 
-    void SetFollowing(bool isOn) => raverav.Get<CharacterCompanion>().enabled = follower.enabled = isOn;
+    void SetFollowing(bool isFollowing) => raverav.Get<CharacterCompanion>().enabled = follower.enabled = isFollowing;
 
     protected override void Update()
     {

@@ -29,10 +29,10 @@ public class VorozedFarmSignal : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var part in materialReplacements)
+        foreach (var replacement in materialReplacements)
         {
-            part.original = part.renderer.sharedMaterial.Copy();
-            part.instance = part.material.Copy();
+            replacement.original = replacement.renderer.sharedMaterial.Copy();
+            replacement.instance = replacement.material.Copy();
         }
         baseTreeWind = backdropLeaves.material.GetFloat("_Wind");
         baseTreeLow = backdropLeaves.material.GetFloat("_Low");
@@ -53,9 +53,9 @@ public class VorozedFarmSignal : VexelBehavior
     void SetState(VorozedFarmSignalState newState)
     {
         state = newState;
-        foreach (var part in barnObjects) part.IsActive = state != VorozedFarmSignalState.Cave;
-        foreach (var part in caveObjects) part.IsActive = state != VorozedFarmSignalState.Barn;
-        foreach (var part in materialReplacements) part.renderer.material = state == VorozedFarmSignalState.Tune ? part.instance : part.original;
+        foreach (var barnObject in barnObjects) barnObject.IsActive = state != VorozedFarmSignalState.Cave;
+        foreach (var caveObject in caveObjects) caveObject.IsActive = state != VorozedFarmSignalState.Barn;
+        foreach (var replacement in materialReplacements) replacement.renderer.material = state == VorozedFarmSignalState.Tune ? replacement.instance : replacement.original;
     }
 
     protected override void Update()
@@ -65,7 +65,7 @@ public class VorozedFarmSignal : VexelBehavior
         float tuneValue = float.Lerp(tuneStart, tuneStop, time);
         // On the way back to the barn, the value keeps rising, so that the image arrives from the other side.
         if (timeTarget != 1) tuneValue = tuneStart + 2 - tuneValue;
-        foreach (var part in materialReplacements) part.instance.Set("_Tune", tuneValue);
+        foreach (var replacement in materialReplacements) replacement.instance.Set("_Tune", tuneValue);
         foreach (var tree in (Renderer[])[backdropLeaves, backdropBranches])
         {
             tree.material.Set("_Wind", float.Lerp(baseTreeWind, 1, time));

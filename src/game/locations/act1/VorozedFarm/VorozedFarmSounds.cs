@@ -74,14 +74,14 @@ public class VorozedFarmSounds : VexelBehavior
     {
         playingMusic = true;
         wrapupMusic = false;
-        currentMusicPlayer = musicPlayerA ??= CreatePlayer();
-        musicPlayerB ??= CreatePlayer();
+        currentMusicPlayer = musicPlayerA ??= CreateMusicPlayer();
+        musicPlayerB ??= CreateMusicPlayer();
         musicPlayerA.Volume = musicPlayerB.Volume = musicTargetVolume = 0.1f;
         musicPlayerA.Play();
     }
 
     /// <summary>Creates a player with a source of its own, which is not given away while it is silent.</summary>
-    PlayingSound CreatePlayer()
+    PlayingSound CreateMusicPlayer()
     {
         var source = (SoundSource)node.Add(new SoundSource { clip = ambientMusic, group = AudioManager.main.sceneMixerGroup });
         var player = AudioManager.RegisterSound(source, 0.1f);

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(50)]
 public class BureauActThreeEnding : VexelBehavior
 {
-    const string Distillery = "Distillery";
+    const string DistilleryScene = "Distillery";
     const float DarkeningDuration = 15, MinFieldOfView = 3, ZoomSpeed = 0.05f;
 
     public CharacterManager vodizuv;
@@ -64,7 +64,7 @@ public class BureauActThreeEnding : VexelBehavior
     void ReturnToDistillery()
     {
         LockPlayer();
-        StartCoroutine(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene(Distillery), 4));
+        StartCoroutine(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene(DistilleryScene), 4));
     }
 
     IEnumerator<Wait> PlayEnding()

@@ -21,12 +21,12 @@ public class BureauBarrierLights : VexelBehavior
 
     static Renderer[] GetRenderers(params Node[] nodes) => Array.ConvertAll(nodes, n => n.Get<Renderer>());
 
-    static IEnumerator<Wait> Alternate(float rate, Action right, Action left)
+    static IEnumerator<Wait> Alternate(float interval, Action flashRight, Action flashLeft)
     {
         for (bool isRight = true; ; isRight = !isRight)
         {
-            (isRight ? right : left)();
-            yield return Wait.Seconds(rate);
+            (isRight ? flashRight : flashLeft)();
+            yield return Wait.Seconds(interval);
         }
     }
 

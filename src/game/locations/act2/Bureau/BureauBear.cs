@@ -37,11 +37,11 @@ public class BureauBear : VexelBehavior
     protected override void LateUpdate()
     {
         var target = watchTarget.OrNull() ?? pointOfInterest.OrNull();
-        dampedAngle = Maths.DampedSpring(dampedAngle, target == null ? 0 : GetAngle(target), ref angleVelocity, SmoothTime);
+        dampedAngle = Maths.DampedSpring(dampedAngle, target == null ? 0 : GetTurnAngle(target), ref angleVelocity, SmoothTime);
         head.Forward = Rotations.FromAxisAngle(Axis.Up, dampedAngle).Rotate(initialForward);
     }
 
-    float GetAngle(Node target)
+    float GetTurnAngle(Node target)
     {
         var direction = ((target.Position - head.Position) with { Y = 0 }).Normalized();
         float angle = Rotations.Angle(direction, initialForward);

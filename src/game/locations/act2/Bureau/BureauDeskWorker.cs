@@ -17,16 +17,16 @@ public class BureauDeskWorker : BureauWorker
         (initialForward, initialRight) = (node.Forward, node.Right);
         writeState = myAnimation.GetRequiredClip("DeskWorkerWrite");
         typeState = myAnimation.GetRequiredClip("DeskWorkerType");
-        watchState = SetUpLayer("DeskWorkerWatch", 4);
-        turnState = SetUpLayer("DeskWorkerTurn", 3);
-        thinkState = SetUpLayer("DeskWorkerThink", 2);
+        watchState = PrepareClip("DeskWorkerWatch", 4);
+        turnState = PrepareClip("DeskWorkerTurn", 3);
+        thinkState = PrepareClip("DeskWorkerThink", 2);
         activeState = myAnimation.Play(writeState.name);
         StartCoroutine(WriteAndType());
         StartCoroutine(Think());
         StartCoroutine(UpdateWatching());
     }
 
-    ClipState SetUpLayer(string clip, int layer)
+    ClipState PrepareClip(string clip, int layer)
     {
         var state = myAnimation.GetRequiredClip(clip);
         state.layer = layer;
@@ -76,18 +76,18 @@ public class BureauDeskWorker : BureauWorker
                 yield return Wait.Seconds(SharedRandom.Range(3, 10));
             }
             bool startsTyping = activeState == writeState;
-            var (from, to) = startsTyping ? (WritingAngle, TypingAngle) : (TypingAngle, WritingAngle);
+            var (fromAngle, toAngle) = startsTyping ? (WritingAngle, TypingAngle) : (TypingAngle, WritingAngle);
             foreach (float t in YieldProgress(2))
             {
                 turnState.weight = Lerp.EaseInOut(0, 1, t);
-                angle = Lerp.EaseInOut(from, to, t / 2);
+                angle = Lerp.EaseInOut(fromAngle, toAngle, t / 2);
                 yield return null;
             }
             activeState = myAnimation.Play((startsTyping ? typeState : writeState).name);
             foreach (float t in YieldProgress(2))
             {
                 turnState.weight = Lerp.EaseInOut(1, 0, t);
-                angle = Lerp.EaseInOut(from, to, t / 2 + 0.5f);
+                angle = Lerp.EaseInOut(fromAngle, toAngle, t / 2 + 0.5f);
                 yield return null;
             }
             yield return Wait.Seconds(SharedRandom.Range(3, 10));
@@ -134,11 +134,11 @@ public class BureauDeskWorker : BureauWorker
                 else
                 {
                     // The target is behind the clerk: turn as far as the chair allows, on the nearer side.
-                    float from = watchAngle, to = Vector3.Dot(direction, initialRight) < 0 ? -watchTurnAngle : watchTurnAngle;
-                    if (from != to)
+                    float fromAngle = watchAngle, toAngle = Vector3.Dot(direction, initialRight) < 0 ? -watchTurnAngle : watchTurnAngle;
+                    if (fromAngle != toAngle)
                         foreach (float t in YieldProgress(1))
                         {
-                            watchAngle = Lerp.EaseInOut(from, to, t);
+                            watchAngle = Lerp.EaseInOut(fromAngle, toAngle, t);
                             yield return null;
                         }
                 }

@@ -11,22 +11,22 @@ public partial class BureauElevator
     /// <summary>Speed between the ramps, in metres per second.</summary>
     const float CruiseSpeed = 2;
 
-    readonly List<Coroutine> coroutines = [];
+    readonly List<Coroutine> trackedCoroutines = [];
     /// <summary>1 up, -1 down, 0 not decided yet. The first waiting passenger of a stop decides.</summary>
     int runDirection;
 
     Coroutine StartTracked(IEnumerator<Wait> enumerator)
     {
-        coroutines.RemoveAll(r => r.IsDone);
+        trackedCoroutines.RemoveAll(r => r.IsDone);
         var coroutine = StartCoroutine(enumerator);
-        coroutines.Add(coroutine);
+        trackedCoroutines.Add(coroutine);
         return coroutine;
     }
 
     void StopTracked()
     {
-        foreach (var coroutine in coroutines.ToArray()) coroutine.Stop();
-        coroutines.Clear();
+        foreach (var coroutine in trackedCoroutines.ToArray()) coroutine.Stop();
+        trackedCoroutines.Clear();
     }
 
     /// <summary>Starts a ride to the first passenger in the queue, unless the elevator is already busy.</summary>
@@ -170,10 +170,10 @@ public partial class BureauElevator
     List<BureauElevatorPassenger> GetPassengersByDistance(Predicate<BureauElevatorPassenger> predicate)
     {
         passengers.RemoveAll(p => !p.character.Exists());
-        var list = passengers.FindAll(predicate);
-        foreach (var passenger in list) passenger.priority = Vector3.Distance(passenger.character.node.Position, floors[lastFloor].Position);
-        list.Sort();
-        return list;
+        var matchingPassengers = passengers.FindAll(predicate);
+        foreach (var passenger in matchingPassengers) passenger.priority = Vector3.Distance(passenger.character.node.Position, floors[lastFloor].Position);
+        matchingPassengers.Sort();
+        return matchingPassengers;
     }
 
     /// <summary>Whether the passenger travels in the direction that the first passenger of this stop has decided. Always true for the party, which chooses its floor inside.</summary>

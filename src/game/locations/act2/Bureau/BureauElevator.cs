@@ -50,15 +50,15 @@ public partial class BureauElevator : VexelBehavior
     public BureauElevatorPassenger QueuePassenger(CharacterManager character, int targetFloor, Action fn)
     {
         character.ClearFollow();
-        int from = ClosestFloor(character.node.Position.Y);
-        if (from < 0 || from == targetFloor)
+        int startFloor = ClosestFloor(character.node.Position.Y);
+        if (startFloor < 0 || startFloor == targetFloor)
         {
             fn?.Invoke();
             return null;
         }
-        var passenger = new BureauElevatorPassenger { character = character, startFloor = from, endFloor = targetFloor, fn = fn };
+        var passenger = new BureauElevatorPassenger { character = character, startFloor = startFloor, endFloor = targetFloor, fn = fn };
         passengers.Add(passenger);
-        UpdateCallLights(floors[from]);
+        UpdateCallLights(floors[startFloor]);
         Dispatch();
         return passenger;
     }
@@ -133,7 +133,7 @@ public partial class BureauElevator : VexelBehavior
     public void Reset()
     {
         StopTracked();
-        var interrupted = passengers;
+        var interruptedPassengers = passengers;
         passengers = [];
         passengerCount = lastFloor = targetFloor = 0;
         elevation = 0;
@@ -146,16 +146,16 @@ public partial class BureauElevator : VexelBehavior
             floor.isDoorOpen = false;
             floor.HideButtons();
         }
-        ReleasePassengers(interrupted);
+        ReleasePassengers(interruptedPassengers);
         EventManager.TriggerEvent("elevator-reset");
-        foreach (var passenger in interrupted)
+        foreach (var passenger in interruptedPassengers)
             if (!passenger.isInteractive) passenger.fn?.Invoke();
     }
 
-    void ReleasePassengers(List<BureauElevatorPassenger> interrupted)
+    void ReleasePassengers(List<BureauElevatorPassenger> interruptedPassengers)
     {
         int positionIndex = 0;
-        foreach (var passenger in interrupted)
+        foreach (var passenger in interruptedPassengers)
         {
             if (!passenger.character.Exists()) continue;
             if (passenger.IsRiding)

@@ -67,7 +67,7 @@ public class BureauElevatorFix : VexelBehavior
         actor.Trigger("Talk");
     }
 
-    static void MoveToStand(CharacterManager character, Node stand, bool avoidance)
+    static void MoveToStand(CharacterManager character, Node stand, bool avoidsOthers)
     {
         var companion = character.Get<CharacterCompanion>();
         character.ClearMove(false);
@@ -76,7 +76,7 @@ public class BureauElevatorFix : VexelBehavior
         character.agentTransform.SetPositionAndRotation(stand.Position, stand.Rotation);
         character.agent.enabled = true;
         if (companion != null) companion.enabled = true;
-        character.agent.avoidsOthers = avoidance;
+        character.agent.avoidsOthers = avoidsOthers;
     }
 
     void DetectStuckParty()

@@ -17,9 +17,9 @@ public class BureauElevatorFloor
 
     public void UpdateDoor(float t)
     {
-        float opening = Lerp.EaseInOut(0, 1, t);
-        leftDoor.LocalPosition = new Vector3(opening, 0, 0);
-        rightDoor.LocalPosition = new Vector3(-opening, 0, 0);
+        float doorOffset = Lerp.EaseInOut(0, 1, t);
+        leftDoor.LocalPosition = new Vector3(doorOffset, 0, 0);
+        rightDoor.LocalPosition = new Vector3(-doorOffset, 0, 0);
     }
 
     public IEnumerator<Wait> OpenDoor(Action fn)

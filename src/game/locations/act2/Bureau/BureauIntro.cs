@@ -4,7 +4,7 @@ namespace Clv;
 [Order(50)]
 public class BureauIntro : VexelBehavior
 {
-    const string SeenVariable = "bureau-saw-zari-intro";
+    const string SeenIntroVariable = "bureau-saw-zari-intro";
     /// <summary>Metres by which the camera looks higher in the Modern style.</summary>
     const float ModernViewOffset = 0.6f;
 
@@ -17,12 +17,12 @@ public class BureauIntro : VexelBehavior
     public TextAsset introConversationFile, interruptionConversationFile;
     public Spatialized2DSound officeAmbienceSpace;
 
-    static bool HasSeen => GameStateManager.CheckCondition(SeenVariable, false);
+    static bool HasSeenIntro => GameStateManager.CheckCondition(SeenIntroVariable, false);
 
     protected override void Create()
     {
         // Set this before the game is saved on arrival.
-        if (HasSeen) GameStateManager.SetGameVar("act-two-started", true);
+        if (HasSeenIntro) GameStateManager.SetGameVar("act-two-started", true);
         // The usual fade-in would show the house before the conversation starts.
         else if (SceneChangeManager.main.Exists()) SceneChangeManager.main.fadeIn = false;
     }
@@ -30,7 +30,7 @@ public class BureauIntro : VexelBehavior
     protected override void Start()
     {
         rick.IsActive = reradoruvi.IsActive = false;
-        if (HasSeen) zariIntro.IsActive = false;
+        if (HasSeenIntro) zariIntro.IsActive = false;
         else StartIntro();
         EventManager.AddEventListener("end-zari-intro", EndIntro);
         EventManager.AddEventListener("zari-interruption", () => StartCoroutine(Interrupt()));
@@ -96,7 +96,7 @@ public class BureauIntro : VexelBehavior
     void EndIntro()
     {
         EventManager.TriggerEvent("disable-input");
-        GameStateManager.SetGameVar(SeenVariable, true);
+        GameStateManager.SetGameVar(SeenIntroVariable, true);
         GameStateManager.Save();
         StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Bureau", noincrement: true), 4));
     }

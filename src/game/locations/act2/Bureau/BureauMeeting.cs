@@ -4,7 +4,7 @@ namespace Clv;
 public class BureauMeeting : VexelBehavior
 {
     public static float minSlideDuration = 2, maxSlideDuration = 8;
-    const int NumberedSlides = 10, SlideEvents = 16;
+    const int NumberedSlideCount = 10, SlideEventCount = 16;
 
     public BureauMeetingSlide[] slides = [];
     /// <summary>Lets the player watch the slides more closely.</summary>
@@ -26,9 +26,9 @@ public class BureauMeeting : VexelBehavior
         EventManager.AddEventListener("meeting-resume", OnMeetingResume);
         EventManager.AddEventListener("finish-slide", OnFinishSlide);
         // Events with higher numbers show the last numbered slide.
-        for (int number = 1; number <= SlideEvents; number++)
+        for (int number = 1; number <= SlideEventCount; number++)
         {
-            int slide = Math.Min(number, NumberedSlides) - 1;
+            int slide = Math.Min(number, NumberedSlideCount) - 1;
             EventManager.AddEventListener("slide-" + number, () => SetSlide(slide));
         }
         for (int i = 1; i < slides.Length; i++) slides[i].SetActive(false);
@@ -86,11 +86,11 @@ public class BureauMeeting : VexelBehavior
 
     public void NextSlide() => SetSlide(slideIndex + 1);
 
-    public void SetSlide(int n)
+    public void SetSlide(int newIndex)
     {
         if (switchingSlide || slides.Length == 0) return;
         switchingSlide = true;
-        nextSlide = n % slides.Length;
+        nextSlide = newIndex % slides.Length;
         StartCoroutine(ChangeSlide());
     }
 

@@ -13,10 +13,10 @@ public class BureauMeetingSlide
 
     public void SetIntensity(float intensity)
     {
-        foreach (var part in albedo) Set(part, "_Albedo");
-        foreach (var part in alpha) Set(part, "_Alpha");
+        foreach (var part in albedo) SetProperty(part, "_Albedo");
+        foreach (var part in alpha) SetProperty(part, "_Alpha");
 
-        void Set(Node part, string property)
+        void SetProperty(Node part, string property)
         {
             var renderer = part.Get<Renderer>();
             renderer.material.Set(property, intensity);

@@ -25,7 +25,7 @@ public class BureauMusician : VexelBehavior
 
     protected override void Start()
     {
-        if (GameStateManager.CheckCondition(CanPlayCondition)) SetUpClips();
+        if (GameStateManager.CheckCondition(CanPlayCondition)) PrepareClips();
         else Exit();
         EventManager.AddEventListener("musician-enter", Enter);
         EventManager.AddEventListener("musician-exit", Exit);
@@ -41,7 +41,7 @@ public class BureauMusician : VexelBehavior
 
     protected override void OnEnabled()
     {
-        SetUpClips();
+        PrepareClips();
         ShowProps(true);
         StartCoroutine(EatRegularly());
     }
@@ -54,18 +54,18 @@ public class BureauMusician : VexelBehavior
             if (prop.Exists()) prop.IsActive = visible;
     }
 
-    void SetUpClips()
+    void PrepareClips()
     {
-        grilling = SetUp("Grilling", 0, 1);
-        eatMorsel = SetUp("EatMorsel", 1, 0, chest);
+        grilling = PrepareClip("Grilling", 0, 1);
+        eatMorsel = PrepareClip("EatMorsel", 1, 0, chest);
         eatMorsel.speed = 0;
-        playingChords = SetUp("BureauMusicianPlayingChords", 2, 0, chest);
-        playingHold = SetUp("BureauMusicianPlayingHold", 2, 0);
-        turning = SetUp("Turning", 3, 0);
+        playingChords = PrepareClip("BureauMusicianPlayingChords", 2, 0, chest);
+        playingHold = PrepareClip("BureauMusicianPlayingHold", 2, 0);
+        turning = PrepareClip("Turning", 3, 0);
         turning.speed = 0;
     }
 
-    ClipState SetUp(string clip, int layer, float weight, Node rootBone = null)
+    ClipState PrepareClip(string clip, int layer, float weight, Node rootBone = null)
     {
         var state = myAnimation.GetRequiredClip(clip);
         (state.layer, state.weight, state.enabled) = (layer, weight, true);

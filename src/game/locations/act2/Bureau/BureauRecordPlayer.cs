@@ -35,27 +35,27 @@ public class BureauRecordPlayer : VexelBehavior
     {
         if (playing) return;
         playing = true;
-        Set(normalRecordPlayer, 0);
-        Fade(skippingRecordPlayer, s => s.FadeIn(0.1f));
+        SetVolume(normalRecordPlayer, 0);
+        StartFade(skippingRecordPlayer, s => s.FadeIn(0.1f));
         SetSkipping(true);
     }
 
     IEnumerator<Wait> ResetNeedle()
     {
         playing = true;
-        Fade(skippingRecordPlayer, s => s.FadeOut(0.25f));
+        StartFade(skippingRecordPlayer, s => s.FadeOut(0.25f));
         yield return new PausableWaitForSeconds(NeedleDelay);
         normalRecordPlayer.Stop();
         normalRecordPlayer.Play();
-        Set(normalRecordPlayer, Volume);
-        Set(skippingRecordPlayer, 0);
+        SetVolume(normalRecordPlayer, Volume);
+        SetVolume(skippingRecordPlayer, 0);
         SetSkipping(false);
         yield return new PausableWaitForSeconds(SideDuration - NeedleDelay);
         if (!playing) yield break;
-        Fade(normalRecordPlayer, s => s.FadeOut(FadeDuration));
+        StartFade(normalRecordPlayer, s => s.FadeOut(FadeDuration));
         skippingRecordPlayer.Stop();
         skippingRecordPlayer.Play();
-        Fade(skippingRecordPlayer, s => s.FadeIn(FadeDuration));
+        StartFade(skippingRecordPlayer, s => s.FadeIn(FadeDuration));
         SetSkipping(true);
     }
 
@@ -63,12 +63,12 @@ public class BureauRecordPlayer : VexelBehavior
     {
         if (!playing) yield break;
         playing = false;
-        Fade(normalRecordPlayer, s => s.FadeOut(FadeDuration));
-        Fade(skippingRecordPlayer, s => s.FadeOut(FadeDuration));
+        StartFade(normalRecordPlayer, s => s.FadeOut(FadeDuration));
+        StartFade(skippingRecordPlayer, s => s.FadeOut(FadeDuration));
         yield return new PausableWaitForSeconds(FadeDuration);
         if (playing) yield break;
-        Set(normalRecordPlayer, 0);
-        Set(skippingRecordPlayer, 0);
+        SetVolume(normalRecordPlayer, 0);
+        SetVolume(skippingRecordPlayer, 0);
     }
 
     void SetSkipping(bool skipping)
@@ -79,13 +79,13 @@ public class BureauRecordPlayer : VexelBehavior
         recordPlayerActor.SetActions();
     }
 
-    void Fade(PlayingSound sound, Func<PlayingSound, IEnumerator<Wait>> createFade)
+    void StartFade(PlayingSound sound, Func<PlayingSound, IEnumerator<Wait>> createFade)
     {
         fades.GetValueOrDefault(sound)?.Stop();
         fades[sound] = StartCoroutine(createFade(sound));
     }
 
-    void Set(PlayingSound sound, float volume)
+    void SetVolume(PlayingSound sound, float volume)
     {
         fades.GetValueOrDefault(sound)?.Stop();
         sound.Volume = volume;

@@ -18,7 +18,7 @@ public class BureauSounds : VexelBehavior
         EventManager.AddEventListener("before-start-pipe-organ", FadeForOrgan);
         EventManager.AddEventListener("elevator-board", StartMusic);
         EventManager.AddEventListener("elevator-open", RingBell);
-        EventManager.AddEventListener("elevator-arrive", () => Fade(elevatorPlayer.FadeOut(elevatorMusicFadeDuration)));
+        EventManager.AddEventListener("elevator-arrive", () => StartFade(elevatorPlayer.FadeOut(elevatorMusicFadeDuration)));
         elevatorPlayer = AudioManager.PlayClip(elevatorMusic, true, MusicVolume, 0, AudioManager.main.sceneMixerGroup);
         elevatorPlayer.Volume = 0;
         // The party arrives on the quay. Wait for the next frame, because the sounds of the scene get their tags only in this one.
@@ -50,7 +50,7 @@ public class BureauSounds : VexelBehavior
     {
         if (BureauMusician.main is { isPerforming: true }) return;
         Subtitler.main.LocAndShowCaption("[cheerful, tinny elevator music]", "Captions.json|36", -1);
-        Fade(elevatorPlayer.FadeIn(elevatorMusicFadeDuration));
+        StartFade(elevatorPlayer.FadeIn(elevatorMusicFadeDuration));
     }
 
     void RingBell()
@@ -58,9 +58,9 @@ public class BureauSounds : VexelBehavior
         if (BureauMusician.main is not { isPerforming: true }) AudioManager.PlayClip(elevatorArriveBell, false, BellVolume);
     }
 
-    void Fade(IEnumerator<Wait> next)
+    void StartFade(IEnumerator<Wait> newFade)
     {
         fade?.Stop();
-        fade = StartCoroutine(next);
+        fade = StartCoroutine(newFade);
     }
 }

@@ -11,25 +11,25 @@ public class BureauStandingWorker : BureauWorker
     {
         LookAt(defaultTarget);
         myAnimation.Play("StandingWorkerIdle").normalizedTime = SharedRandom.Value;
-        turnEulers = ToSigned(torso.LocalEuler);
+        turnEulers = ToSignedAngles(torso.LocalEuler);
     }
 
     protected override void LateUpdate()
     {
-        var targetAngles = ToSigned(torso.LocalEuler);
+        var targetAngles = ToSignedAngles(torso.LocalEuler);
         if (isWatching && watchTarget.Exists())
         {
             torso.LookAt(watchTarget.Position);
             // Limit the turn only: y is the axis of the spine.
-            targetAngles.Y = Math.Clamp(ToSigned(torso.LocalEuler).Y, -watchTurnAngle, watchTurnAngle);
+            targetAngles.Y = Math.Clamp(ToSignedAngles(torso.LocalEuler).Y, -watchTurnAngle, watchTurnAngle);
         }
         turnEulers = Maths.DampedSpring(turnEulers, targetAngles, ref turnVelocity, 1);
         torso.LocalEuler = turnEulers;
     }
 
     // Angles from 0 to 360 would make an upright torso, which sways around 0, blend through a full turn.
-    static Vector3 ToSigned(Vector3 degrees) => new(ToSigned(degrees.X), ToSigned(degrees.Y), ToSigned(degrees.Z));
-    static float ToSigned(float degrees) => degrees > 180 ? degrees - 360 : degrees;
+    static Vector3 ToSignedAngles(Vector3 degrees) => new(ToSignedAngle(degrees.X), ToSignedAngle(degrees.Y), ToSignedAngle(degrees.Z));
+    static float ToSignedAngle(float degrees) => degrees > 180 ? degrees - 360 : degrees;
 
     public override void Watch(Node target)
     {

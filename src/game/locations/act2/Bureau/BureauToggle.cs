@@ -5,11 +5,11 @@ public class BureauToggle : VexelBehavior
 {
     public Node target;
 
-    void OnTriggerEnter(Collider other) => Show(other, false);
-    void OnTriggerExit(Collider other) => Show(other, true);
+    void OnTriggerEnter(Collider other) => SetTargetActive(other, false);
+    void OnTriggerExit(Collider other) => SetTargetActive(other, true);
 
-    void Show(Collider other, bool shown)
+    void SetTargetActive(Collider other, bool isActive)
     {
-        if (other.node.tag == "Player") target.IsActive = shown;
+        if (other.node.tag == "Player") target.IsActive = isActive;
     }
 }

@@ -38,9 +38,9 @@ public class BureauWanderer : VexelBehavior
             currentEndpoint = darkEndpoint;
             return true;
         }
-        var others = Array.FindAll(endpoints, e => e != currentEndpoint);
-        if (endpoints.Length < 2 || others.Length == 0) return false;
-        currentEndpoint = others[SharedRandom.Range(0, others.Length)];
+        var otherEndpoints = Array.FindAll(endpoints, e => e != currentEndpoint);
+        if (endpoints.Length < 2 || otherEndpoints.Length == 0) return false;
+        currentEndpoint = otherEndpoints[SharedRandom.Range(0, otherEndpoints.Length)];
         return true;
     }
 

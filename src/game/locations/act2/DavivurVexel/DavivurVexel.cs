@@ -17,7 +17,7 @@ public class DavivurVexel : VexelBehavior
     public float truckHazardsIntensity;
 
     /// <summary>The corner where the dialog window covers neither the truck nor the loudspeaker.</summary>
-    static WindowLayout AboveTheTruck => new() { placement = WindowPlacement.TopRight, normalizedSize = new Vector2(0.45f, 0.54f), normalizedSizeMax = new Vector2(0.45f, 0.54f) };
+    static WindowLayout LayoutAboveTruck => new() { placement = WindowPlacement.TopRight, normalizedSize = new Vector2(0.45f, 0.54f), normalizedSizeMax = new Vector2(0.45f, 0.54f) };
 
     /// <summary>Seconds from the end of the conversation until the next scene.</summary>
     public static float CurrentDepartureDuration => GameStateManager.CheckCondition(HasStoppedCondition) ? LongDepartureDuration : DepartureDuration;
@@ -56,7 +56,7 @@ public class DavivurVexel : VexelBehavior
         yield return StartCoroutine(Conversations.Play(conversation, window =>
         {
             if (dialogConfig != null) (window.classic, window.modern) = (dialogConfig.classic, dialogConfig.modern);
-            if (Canvas.Width >= DialogWindowOptions.MinWidth) window.modern.regularLayout = AboveTheTruck;
+            if (Canvas.Width >= DialogWindowOptions.MinWidth) window.modern.regularLayout = LayoutAboveTruck;
         }));
     }
 

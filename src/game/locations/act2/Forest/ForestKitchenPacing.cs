@@ -4,7 +4,7 @@ public class ForestKitchenStep
 {
     public string eventName;
     /// <summary>Progress of the hypnosis that this event allows.</summary>
-    public float time;
+    public float allowedProgress;
 }
 
 /// <summary>Lets the hypnosis continue only as far as the doctor has got in the conversation, so that it waits for slow readers.</summary>
@@ -18,7 +18,7 @@ public class ForestKitchenPacing : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var step in steps) EventManager.AddEventListener(step.eventName, () => allowedProgress = MathF.Max(allowedProgress, step.time));
+        foreach (var step in steps) EventManager.AddEventListener(step.eventName, () => allowedProgress = MathF.Max(allowedProgress, step.allowedProgress));
     }
 
     protected override void Update() => hypnosis.speed = hypnosis.time < allowedProgress ? speed : 0;

@@ -3,7 +3,7 @@ namespace Clv;
 public class ForestSongLine
 {
     /// <summary>In seconds from the start of the song.</summary>
-    public float at;
+    public float startTime;
     public string text, tid;
 }
 
@@ -32,7 +32,7 @@ public class ForestSong : VexelBehavior
     ForestSongLine GetCurrentLine()
     {
         if (sound.songPlayer is not { source: { } source } song || song.Volume < clearVolume) return null;
-        var line = lines.FindLast(l => l.at <= source.time);
-        return line != null && source.time < line.at + maxLineDuration ? line : null;
+        var line = lines.FindLast(l => l.startTime <= source.time);
+        return line != null && source.time < line.startTime + maxLineDuration ? line : null;
     }
 }

@@ -6,10 +6,10 @@ sealed class ForestSongCheck : IContentCheck
     public void CheckScene(string scene, List<string> problems)
     {
         foreach (var song in Stage.FindAll<ForestSong>(true))
-            foreach (var (line, next) in song.lines.Zip([.. song.lines.Skip(1).Select(l => l.at), float.PositiveInfinity]))
+            foreach (var (line, next) in song.lines.Zip([.. song.lines.Skip(1).Select(l => l.startTime), float.PositiveInfinity]))
             {
-                string sungText = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.at && w.start < next).OrderBy(w => w.start).Select(w => w.word));
-                if (sungText != line.text) problems.Add($"Scenes/{scene}: the subtitle at {line.at} s is \"{line.text}\", but \"{sungText}\" is sung");
+                string sungText = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.startTime && w.start < next).OrderBy(w => w.start).Select(w => w.word));
+                if (sungText != line.text) problems.Add($"Scenes/{scene}: the subtitle at {line.startTime} s is \"{line.text}\", but \"{sungText}\" is sung");
             }
     }
 }

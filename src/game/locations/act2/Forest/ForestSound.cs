@@ -32,9 +32,9 @@ public class ForestSound : VexelBehavior
     protected override void Update()
     {
         distance = GetNearestDistance() / maxDistance;
-        float far = Math.Clamp(distance, 0, 1), near = 1 - far;
-        targetForestVolume = Math.Clamp(far * far, minAmbienceVolume, maxAmbienceVolume);
-        targetSongVolume = Math.Clamp(near * near, minMusicVolume, maxMusicVolume);
+        float clampedDistance = Math.Clamp(distance, 0, 1), nearness = 1 - clampedDistance;
+        targetForestVolume = Math.Clamp(clampedDistance * clampedDistance, minAmbienceVolume, maxAmbienceVolume);
+        targetSongVolume = Math.Clamp(nearness * nearness, minMusicVolume, maxMusicVolume);
         songPlayer.Volume = Approach(songPlayer.Volume, targetSongVolume, musicFadeSpeed);
         forestPlayer.Volume = Approach(forestPlayer.Volume, targetForestVolume, ambienceFadeSpeed);
         if (songPlayer.source.Exists()) songPlayer.source.pan = Approach(songPlayer.source.pan, targetPan, 0.5f);

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(50)]
 public class Museum : VexelBehavior
 {
-    const string Lower = "lower", Upper = "upper";
+    const string LowerFloor = "lower", UpperFloor = "upper";
     /// <summary>Height between the two floors, in metres.</summary>
     const float FloorThreshold = 20;
     /// <summary>Metres between the members of the party, who stand in a line.</summary>
@@ -12,27 +12,27 @@ public class Museum : VexelBehavior
 
     static readonly Dictionary<string, (string floor, Action<Museum> jump)> locations = new()
     {
-        ["trailer"] = (Lower, m => m.JumpToConstructionTrailer()),
-        ["houseboat"] = (Lower, m => m.JumpToHouseboat()),
-        ["overpass"] = (Lower, m => m.JumpToOverpass()),
-        ["cabin"] = (Lower, m => m.JumpToCabin()),
-        ["storm-shelter"] = (Lower, m => m.JumpToStormShelter()),
-        ["camper"] = (Lower, m => m.JumpToCamper()),
-        ["tent"] = (Lower, m => m.JumpToTent()),
-        ["stable"] = (Lower, m => m.JumpToStable()),
-        ["doghouse"] = (Lower, m => m.JumpToDoghouse()),
-        ["chicken-coop"] = (Lower, m => m.JumpToChickenCoup()),
-        ["bird-cage"] = (Lower, m => m.JumpToBirdcage()),
-        ["lower-elevator"] = (Lower, m => m.JumpToLower()),
-        ["hardware-store"] = (Upper, m => m.JumpToHardwareStore()),
-        ["country-home-1"] = (Upper, m => m.JumpToCountryHome1()),
-        ["country-home-2"] = (Upper, m => m.JumpToCountryHome2()),
-        ["farmhouse"] = (Upper, m => m.JumpToFarmhouse()),
-        ["greenhouse"] = (Upper, m => m.JumpToGreenhouse()),
-        ["sailboat"] = (Upper, m => m.JumpToSailboat()),
-        ["dome-house"] = (Upper, m => m.JumpToDomeHouse()),
-        ["rozoze"] = (Upper, m => m.JumpToRozozePickup()),
-        ["upper-elevator"] = (Upper, m => m.JumpToUpper()),
+        ["trailer"] = (LowerFloor, m => m.JumpToConstructionTrailer()),
+        ["houseboat"] = (LowerFloor, m => m.JumpToHouseboat()),
+        ["overpass"] = (LowerFloor, m => m.JumpToOverpass()),
+        ["cabin"] = (LowerFloor, m => m.JumpToCabin()),
+        ["storm-shelter"] = (LowerFloor, m => m.JumpToStormShelter()),
+        ["camper"] = (LowerFloor, m => m.JumpToCamper()),
+        ["tent"] = (LowerFloor, m => m.JumpToTent()),
+        ["stable"] = (LowerFloor, m => m.JumpToStable()),
+        ["doghouse"] = (LowerFloor, m => m.JumpToDoghouse()),
+        ["chicken-coop"] = (LowerFloor, m => m.JumpToChickenCoup()),
+        ["bird-cage"] = (LowerFloor, m => m.JumpToBirdcage()),
+        ["lower-elevator"] = (LowerFloor, m => m.JumpToLower()),
+        ["hardware-store"] = (UpperFloor, m => m.JumpToHardwareStore()),
+        ["country-home-1"] = (UpperFloor, m => m.JumpToCountryHome1()),
+        ["country-home-2"] = (UpperFloor, m => m.JumpToCountryHome2()),
+        ["farmhouse"] = (UpperFloor, m => m.JumpToFarmhouse()),
+        ["greenhouse"] = (UpperFloor, m => m.JumpToGreenhouse()),
+        ["sailboat"] = (UpperFloor, m => m.JumpToSailboat()),
+        ["dome-house"] = (UpperFloor, m => m.JumpToDomeHouse()),
+        ["rozoze"] = (UpperFloor, m => m.JumpToRozozePickup()),
+        ["upper-elevator"] = (UpperFloor, m => m.JumpToUpper()),
     };
 
     public CharacterManager ravida;
@@ -48,15 +48,15 @@ public class Museum : VexelBehavior
             GameStateManager.SetGameVar("museum-floor", savedLocation.floor);
             savedLocation.jump(this);
         }
-        EventManager.AddEventListener("museum-enter-lower", () => Show(false, "[muffled thunderstorm and water dripping from roof]", "Captions.json|42"));
-        EventManager.AddEventListener("museum-enter-upper", () => Show(true, "[intense thunderstorm]", "Captions.json|43"));
+        EventManager.AddEventListener("museum-enter-lower", () => ShowFloor(false, "[muffled thunderstorm and water dripping from roof]", "Captions.json|42"));
+        EventManager.AddEventListener("museum-enter-upper", () => ShowFloor(true, "[intense thunderstorm]", "Captions.json|43"));
         EventManager.TriggerEvent(IsUpstairs ? "museum-enter-upper" : "museum-enter-lower");
         if (IsUpstairs) StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("audio-jump-to-upper")));
     }
 
     static bool IsUpstairs => GameStateManager.CheckCondition("museum-floor=upper");
 
-    void Show(bool upstairs, string caption, string tid)
+    void ShowFloor(bool upstairs, string caption, string tid)
     {
         foreach (var floorNode in lower) floorNode.IsActive = !upstairs;
         foreach (var floorNode in upper) floorNode.IsActive = upstairs;
@@ -93,19 +93,19 @@ public class Museum : VexelBehavior
 
     void JumpTo(string path) => JumpToTransform(Find(path));
 
-    /// <summary>Moves Ravida to <paramref name="t"/>, and the rest of the party to a line behind him. Sets up the cameras for that floor.</summary>
-    public void JumpToTransform(Node t)
+    /// <summary>Moves Ravida to <paramref name="destination"/>, and the rest of the party to a line behind him. Sets up the cameras for that floor.</summary>
+    public void JumpToTransform(Node destination)
     {
-        ravida.SnapTo(t, true);
+        ravida.SnapTo(destination, true);
         var party = CharacterCompanion.GetParty(ravida);
         for (int i = 0; i < party.Length; i++)
         {
             party[i].agent.enabled = false;
-            party[i].agentTransform.SetPositionAndRotation(t.Position - i * MemberSpacing * t.Forward, t.Rotation);
+            party[i].agentTransform.SetPositionAndRotation(destination.Position - i * MemberSpacing * destination.Forward, destination.Rotation);
             party[i].agent.enabled = true;
         }
-        if (t.Position.Y > FloorThreshold) MuseumCameraRig.main.SetUpper();
+        if (destination.Position.Y > FloorThreshold) MuseumCameraRig.main.SetUpper();
         else MuseumCameraRig.main.SetLower();
-        MuseumCameraRig.main.SnapTo(t);
+        MuseumCameraRig.main.SnapTo(destination);
     }
 }

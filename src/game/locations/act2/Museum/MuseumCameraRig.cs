@@ -27,21 +27,21 @@ public class MuseumCameraRig : VexelBehavior
         SetFloor(LowerHeight, 0);
     }
 
-    void SetFloor(float height, float top)
+    void SetFloor(float height, float topWeight)
     {
         var elevatorCamera = Find("Elevator");
         elevatorCamera.Position = elevatorCamera.Position with { Y = height };
-        rig.controls["Top"].weight = top;
+        rig.controls["Top"].weight = topWeight;
     }
 
-    public void SnapTo(Node t)
+    public void SnapTo(Node destination)
     {
-        Marker.main.node.Position = t.Position;
-        Find("PlayerPivot").Position = t.Position;
+        Marker.main.node.Position = destination.Position;
+        Find("PlayerPivot").Position = destination.Position;
         Find("PlayerPivot").Get<MuseumRadialClamp>().Step();
         foreach (string pivotName in (string[])["ActorPivot", "ActorPivotTop"])
         {
-            Find(pivotName).Position = t.Position;
+            Find(pivotName).Position = destination.Position;
             Find(pivotName).Get<CameraActor>().SnapToTarget();
         }
         Find("MuseumCameraPivot").Get<MuseumCameraPivot>().Step();

@@ -22,15 +22,15 @@ public class MuseumCharacterUmbrella : VexelBehavior
     protected virtual void SetUp()
     {
         platform = Get<CharacterPlatformMovement>();
-        idleState = SetUpClip(idleAnimationName, 30);
-        walkState = SetUpClip(walkAnimationName, 21);
+        idleState = PrepareClip(idleAnimationName, 30);
+        walkState = PrepareClip(walkAnimationName, 21);
         SetupUmbrellaAnimationState();
         EventManager.AddEventListener(openEventName, Open);
         EventManager.AddEventListener(closeEventName, Close);
         if (loadSavedUmbrellaState && !suppress && GameStateManager.CheckCondition("museum-umbrella-is-open", false)) umbrellaEnabled = true;
     }
 
-    ClipState SetUpClip(string clip, int layer)
+    ClipState PrepareClip(string clip, int layer)
     {
         var state = myAnimation[clip];
         if (state == null) return null;
@@ -84,11 +84,11 @@ public class MuseumCharacterUmbrella : VexelBehavior
     public virtual void UpdateAnimation() =>
         BlendArm(platform.idleState, platform.idleState?.weight ?? 0, platform.walkState, platform.walkState?.weight ?? 0);
 
-    protected void BlendArm(ClipState idle, float idleWeight, ClipState walk, float walkWeight)
+    protected void BlendArm(ClipState legIdleState, float idleWeight, ClipState legWalkState, float walkWeight)
     {
         float openness = Math.Clamp(umbrellaTime, 0, 1);
-        SyncClip(idleState, idle, idleWeight * openness);
-        SyncClip(walkState, walk, walkWeight * openness);
+        SyncClip(idleState, legIdleState, idleWeight * openness);
+        SyncClip(walkState, legWalkState, walkWeight * openness);
     }
 
     static void SyncClip(ClipState armState, ClipState legState, float weight)

@@ -82,9 +82,9 @@ public partial class MuseumElevator : VexelBehavior
         StartCoroutine(Board(0));
     }
 
-    IEnumerator<Wait> Board(int i)
+    IEnumerator<Wait> Board(int passengerIndex)
     {
-        yield return StartCoroutine(passengers[i].MoveToAndWait(spots[Math.Min(i, spots.Length - 1)]));
+        yield return StartCoroutine(passengers[passengerIndex].MoveToAndWait(spots[Math.Min(passengerIndex, spots.Length - 1)]));
         OnPassengerReady();
     }
 

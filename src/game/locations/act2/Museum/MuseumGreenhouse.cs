@@ -15,20 +15,20 @@ public class MuseumGreenhouse : VexelBehavior
     {
         switch (name)
         {
-            case "WithoutFront": MakeWet(3); break;
-            case "WithoutFrontAndMiddle": MakeWet(9); break;
-            case "TreesOnly": MakeWet(12); break;
-            case "HalfTrees": Hide(6); break;
-            case "NoTrees": Hide(12); break;
+            case "WithoutFront": MakePlantsWet(3); break;
+            case "WithoutFrontAndMiddle": MakePlantsWet(9); break;
+            case "TreesOnly": MakePlantsWet(12); break;
+            case "HalfTrees": HidePlants(6); break;
+            case "NoTrees": HidePlants(12); break;
         }
     }
 
-    void MakeWet(int count)
+    void MakePlantsWet(int count)
     {
         foreach (var plant in billboards.Take(count)) plant.Get<Renderer>().SetSharedMaterials(wetMaterial);
     }
 
-    void Hide(int count)
+    void HidePlants(int count)
     {
         foreach (var plant in billboards.Take(count)) plant.IsActive = false;
     }

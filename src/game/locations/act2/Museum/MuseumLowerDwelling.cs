@@ -22,12 +22,12 @@ public class MuseumLowerDwelling : VexelBehavior
     public string lightsOnEvent = "", lightsOffEvent = "";
     public float intensity, intensityTarget;
 
-    Renderer[] emit, light, dimmed, blackout, fadeout, fadein, blend;
+    Renderer[] emitRenderers, lightRenderers, dimmedRenderers, blackoutRenderers, fadeoutRenderers, fadeinRenderers, blendRenderers;
 
     protected override void Start()
     {
-        (emit, light, dimmed, blackout) = (GetRenderers(emitObjects), GetRenderers(lightObjects), GetRenderers(dimmedObjects), GetRenderers(blackoutObjects));
-        (fadeout, fadein, blend) = (GetRenderers(fadeoutObjects), GetRenderers(fadeinObjects), GetRenderers(blends));
+        (emitRenderers, lightRenderers, dimmedRenderers, blackoutRenderers) = (GetRenderers(emitObjects), GetRenderers(lightObjects), GetRenderers(dimmedObjects), GetRenderers(blackoutObjects));
+        (fadeoutRenderers, fadeinRenderers, blendRenderers) = (GetRenderers(fadeoutObjects), GetRenderers(fadeinObjects), GetRenderers(blends));
         OnLightsOff();
         if (lightsOnEvent != "") EventManager.AddEventListener(lightsOnEvent, OnLightsOn);
         if (lightsOffEvent != "") EventManager.AddEventListener(lightsOffEvent, OnLightsOff);
@@ -35,8 +35,8 @@ public class MuseumLowerDwelling : VexelBehavior
 
     internal static Renderer[] GetRenderers(Node[] nodes) => Array.ConvertAll(nodes, t => t.Get<Renderer>());
 
-    public void OnLightsOn() => Set(emit, "_Albedo", 1, true);
-    public void OnLightsOff() => Set(emit, "_Albedo", 0, true);
+    public void OnLightsOn() => SetProperty(emitRenderers, "_Albedo", 1, true);
+    public void OnLightsOff() => SetProperty(emitRenderers, "_Albedo", 0, true);
 
     void OnTriggerEnter(Collider other)
     {
@@ -51,19 +51,19 @@ public class MuseumLowerDwelling : VexelBehavior
     protected override void Update()
     {
         intensity = Motion.MoveTowards(intensity, intensityTarget, Clock.Delta * (intensityTarget > 0 ? BrightenSpeed : DarkenSpeed));
-        Set(light, "_Albedo", intensity, true);
-        Set(dimmed, "_Albedo", dimFactor + (1 - dimFactor) * Math.Clamp(intensity, 0, 1));
-        Set(blackout, "_Albedo", intensity);
-        Set(fadeout, "_Alpha", 1 - intensity);
-        Set(fadein, "_Alpha", intensity, true);
-        Set(blend, "_Blend", intensity);
+        SetProperty(lightRenderers, "_Albedo", intensity, true);
+        SetProperty(dimmedRenderers, "_Albedo", dimFactor + (1 - dimFactor) * Math.Clamp(intensity, 0, 1));
+        SetProperty(blackoutRenderers, "_Albedo", intensity);
+        SetProperty(fadeoutRenderers, "_Alpha", 1 - intensity);
+        SetProperty(fadeinRenderers, "_Alpha", intensity, true);
+        SetProperty(blendRenderers, "_Blend", intensity);
     }
 
-    static void Set(Renderer[] renderers, string name, float value, bool hidesAtZero = false)
+    static void SetProperty(Renderer[] renderers, string property, float value, bool hidesAtZero = false)
     {
         foreach (var renderer in renderers)
         {
-            renderer.material.Set(name, value);
+            renderer.material.Set(property, value);
             if (hidesAtZero) renderer.node.IsActive = value > 0;
         }
     }

@@ -12,7 +12,7 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
 
     /// <summary>Lets Ravida sit down. Null if he cannot: then he stands.</summary>
     CharacterSitMovement sitMovement;
-    bool isOver;
+    bool isVisitOver;
     Coroutine sitCoroutine;
 
     protected override void Start()
@@ -30,23 +30,23 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     {
         raverav.ClearFollow();
         dog.ClearFollow();
-        isOver = false;
-        if (sitMovement.Exists()) sitCoroutine = StartCoroutine(sitMovement.SitUntil(insideCabinPosition, () => isOver));
+        isVisitOver = false;
+        if (sitMovement.Exists()) sitCoroutine = StartCoroutine(sitMovement.SitUntil(insideCabinPosition, () => isVisitOver));
         else ravida.MoveTo(insideCabinPosition);
         CrossFade(HallTag, InsideTag, EnterFadeDuration);
     }
 
-    static void CrossFade(string from, string to, float seconds)
+    static void CrossFade(string fromTag, string toTag, float fadeDuration)
     {
-        AudioManager.FadeOutTag(from, seconds);
-        AudioManager.FadeInTag(to, seconds);
+        AudioManager.FadeOutTag(fromTag, fadeDuration);
+        AudioManager.FadeInTag(toTag, fadeDuration);
     }
 
     IEnumerator<Wait> Leave()
     {
         EventManager.TriggerEvent("disable-input");
         Marker.main.Lock();
-        isOver = true;
+        isVisitOver = true;
         if (sitCoroutine != null) yield return sitCoroutine;
         yield return StartCoroutine(ravida.MoveToAndWait(outsideCabinPosition));
         EventManager.TriggerEvent("enable-input");

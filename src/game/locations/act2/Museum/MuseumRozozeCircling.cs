@@ -31,11 +31,11 @@ public class MuseumRozozeCircling : VexelBehavior
     {
         flap = rozoze.Get<ClipPlayer>()["RozozeFlightFlap"];
         if (flap != null) (flap.enabled, flap.weight, flap.normalizedSpeed) = (true, 1, flapSpeed);
-        bank = ToSigned(rozoze.LocalEuler.Z);
+        bank = ToSignedAngle(rozoze.LocalEuler.Z);
         foreach (var payload in payloads) payload.IsActive = false;
     }
 
-    static float ToSigned(float degrees) => degrees > 180 ? degrees - 360 : degrees;
+    static float ToSignedAngle(float degrees) => degrees > 180 ? degrees - 360 : degrees;
 
     protected override void LateUpdate()
     {

@@ -29,10 +29,10 @@ public class MuseumRozozePickup : VexelBehavior
         EventManager.AddEventListener("rozoze-pickup", Initiate);
     }
 
-    public void StopRozozeCircling() => StartCoroutine(HideCircling());
+    public void StopRozozeCircling() => StartCoroutine(HideCirclingRozoze());
 
     /// <summary>Removes the circling Rozoze as soon as she is out of view.</summary>
-    IEnumerator<Wait> HideCircling()
+    IEnumerator<Wait> HideCirclingRozoze()
     {
         while (circling.rozozeInView) yield return Wait.Seconds(0.25f);
         circling.node.Position = HiddenPosition;

@@ -36,17 +36,17 @@ public class MuseumSounds : VexelBehavior
 
     static PlayingSound Play(Sound sound, float volume) => AudioManager.PlayClip(sound, false, volume);
 
-    void FadeDuringRide(bool up, float delay)
+    void FadeDuringRide(bool isGoingUp, float delay)
     {
         Play(elevatorAudio, 0.8f);
-        StartCoroutine(TimeUtils.Delay(() => SwitchFloor(up, elevatorFadeTime), delay));
+        StartCoroutine(TimeUtils.Delay(() => SwitchFloor(isGoingUp, elevatorFadeTime), delay));
     }
 
-    void SwitchFloor(bool up, float seconds)
+    void SwitchFloor(bool isGoingUp, float fadeDuration)
     {
-        upstairs = up;
-        AudioManager.FadeInTag(up ? UpstairsTag : DownstairsTag, seconds);
-        AudioManager.FadeOutTag(up ? DownstairsTag : UpstairsTag, seconds);
+        upstairs = isGoingUp;
+        AudioManager.FadeInTag(isGoingUp ? UpstairsTag : DownstairsTag, fadeDuration);
+        AudioManager.FadeOutTag(isGoingUp ? DownstairsTag : UpstairsTag, fadeDuration);
     }
 
     void PlayThunder()

@@ -15,8 +15,8 @@ public class MuseumUmbrellaAction : VexelBehavior, IOverlayActionHandler
     public void InvokeOverlayAction()
     {
         if (umbrella.suppress) return;
-        bool isOpen = !umbrella.umbrellaEnabled;
-        EventManager.TriggerEvent(isOpen ? "umbrella-open" : "umbrella-close");
-        GameStateManager.SetGameVar("museum-umbrella-is-open", isOpen);
+        bool shouldOpen = !umbrella.umbrellaEnabled;
+        EventManager.TriggerEvent(shouldOpen ? "umbrella-open" : "umbrella-close");
+        GameStateManager.SetGameVar("museum-umbrella-is-open", shouldOpen);
     }
 }

@@ -16,8 +16,8 @@ public class MuseumUpperDwelling : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var phase in phases) Show(phase, false);
-        if (phases.Length > 0) Show(phases[0], true);
+        foreach (var phase in phases) SetShown(phase, false);
+        if (phases.Length > 0) SetShown(phases[0], true);
     }
 
     /// <summary>The house can be seen from everywhere in this volume.</summary>
@@ -43,19 +43,19 @@ public class MuseumUpperDwelling : VexelBehavior
     public void SetPhase(int index)
     {
         for (int i = 0; i < phases.Length; i++)
-            if (i != index) Show(phases[i], false);
+            if (i != index) SetShown(phases[i], false);
         if (index >= 0 && index < phases.Length) ChangePhase(null, index);
     }
 
     void ChangePhase(MuseumUpperDwellingPhase previousPhase, int index)
     {
-        if (previousPhase != null) Show(previousPhase, false);
+        if (previousPhase != null) SetShown(previousPhase, false);
         phaseIndex = index;
         Send("OnDwellingPhase", phases[index].label);
-        Show(phases[index], true);
+        SetShown(phases[index], true);
     }
 
-    static void Show(MuseumUpperDwellingPhase phase, bool shown)
+    static void SetShown(MuseumUpperDwellingPhase phase, bool shown)
     {
         foreach (var gameObject in phase.gameObjects) gameObject.IsActive = shown;
     }

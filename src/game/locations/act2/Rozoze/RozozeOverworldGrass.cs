@@ -37,7 +37,7 @@ public class RozozeOverworldGrass : VexelBehavior
         if (countryRoadLines.Exists()) SetLineBrightness(DimBrightness);
     }
 
-    void SetLineBrightness(float value) => countryRoadLines.sharedMaterial.Set("_Albedo", value);
+    void SetLineBrightness(float brightness) => countryRoadLines.sharedMaterial.Set("_Albedo", brightness);
 
     public void Toggle()
     {

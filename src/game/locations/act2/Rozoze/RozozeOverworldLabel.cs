@@ -6,9 +6,9 @@ public class RozozeOverworldLabel : VexelBehavior
     [Singleton] public static RozozeOverworldLabel main;
     public string text = "";
 
-    public void ShowLabel(string t)
+    public void ShowLabel(string newText)
     {
-        if (t != text) text = t;
+        if (newText != text) text = newText;
     }
 
     public void HideLabel() => Subtitler.main.ClearAreaLabel();

@@ -16,7 +16,7 @@ public class StorageAudio : VexelBehavior
     {
         humPlayer = AudioManager.PlayClip(lightHum, true, HumVolume);
         humPlayer.tags.Add(PowerTag);
-        EventManager.AddEventListener("switch-off-single-light", SwitchOff);
+        EventManager.AddEventListener("switch-off-single-light", PlayClick);
         EventManager.AddEventListener("lights-off", () => humPlayer.Volume = 0);
         EventManager.AddEventListener("lights-on", () => humPlayer.Volume = HumVolume);
         EventManager.AddEventListener("play-organ", PlayOrgan);
@@ -24,7 +24,7 @@ public class StorageAudio : VexelBehavior
     }
 
     /// <summary>Each click is louder than the last. Volume and vibration are limited to 1.</summary>
-    void SwitchOff()
+    void PlayClick()
     {
         AudioManager.PlayClip(lightSwitchOffSound, false, MathF.Min(lightSwitchVolume, 1)).Pitch = lightSwitchPitch;
         lightSwitchVolume *= ClickGrowth;

@@ -17,10 +17,10 @@ public class StorageJanitor : VexelBehavior
         myAnimation.GetRequiredClip(ClipName).layer = 1;
         light = glow.Get<Renderer>().material;
         light.Set("_Albedo", SlideBrightness);
-        StartCoroutine(Ceremony());
+        StartCoroutine(AdvanceSlides());
     }
 
-    IEnumerator<Wait> Ceremony()
+    IEnumerator<Wait> AdvanceSlides()
     {
         while (true)
         {
@@ -34,12 +34,12 @@ public class StorageJanitor : VexelBehavior
     public void OnRemoveSlide() => StartCoroutine(Fade(SlideBrightness, EmptyBrightness));
     public void OnPlaceSlide() => StartCoroutine(Fade(EmptyBrightness, SlideBrightness));
 
-    IEnumerator<Wait> Fade(float from, float to)
+    IEnumerator<Wait> Fade(float fromBrightness, float toBrightness)
     {
         for (float progress = 0; progress < 1;)
         {
             progress = Motion.MoveTowards(progress, 1, FadeSpeed * Clock.Delta);
-            light.Set("_Albedo", Lerp.EaseInOut(from, to, progress));
+            light.Set("_Albedo", Lerp.EaseInOut(fromBrightness, toBrightness, progress));
             yield return null;
         }
     }

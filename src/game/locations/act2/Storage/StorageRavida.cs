@@ -4,7 +4,7 @@ namespace Clv;
 public class StorageRavida : VexelBehavior
 {
     /// <summary>Above the layers of his limp.</summary>
-    const int Layer = 22;
+    const int ClipLayer = 22;
 
     protected override void Start()
     {
@@ -19,7 +19,7 @@ public class StorageRavida : VexelBehavior
 
     void Play(string clip)
     {
-        myAnimation.GetRequiredClip(clip).layer = Layer;
+        myAnimation.GetRequiredClip(clip).layer = ClipLayer;
         myAnimation.Play(clip);
     }
 }

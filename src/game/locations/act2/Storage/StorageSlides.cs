@@ -21,9 +21,9 @@ public class StorageSlides : VexelBehavior
     protected override void Update() => janitor.pauseCeremony = DialogManager.main.dialogRunning;
 
     /// <summary>Shows a slide at once, to ask a character about it.</summary>
-    public void Ask(string name)
+    public void Ask(string slideName)
     {
-        requestedSlide = name;
+        requestedSlide = slideName;
         janitor.ChangeSlide();
     }
 
@@ -31,21 +31,21 @@ public class StorageSlides : VexelBehavior
 
     public void OnPlaceSlide()
     {
-        int next = requestedSlide != null ? slides.Children.ToList().FindIndex(slide => slide.name == requestedSlide) : GetNextIndex(currentIndex);
+        int nextIndex = requestedSlide != null ? slides.Children.ToList().FindIndex(slide => slide.name == requestedSlide) : GetNextIndex(currentIndex);
         requestedSlide = null;
-        Show(next);
+        Show(nextIndex);
     }
 
-    int GetNextIndex(int slide)
+    int GetNextIndex(int slideIndex)
     {
-        slide = (slide + 1) % slides.Children.Count;
-        return slides.Children[slide].name == claimedSlide && GameStateManager.CheckCondition(claimedCondition, false) ? GetNextIndex(slide) : slide;
+        slideIndex = (slideIndex + 1) % slides.Children.Count;
+        return slides.Children[slideIndex].name == claimedSlide && GameStateManager.CheckCondition(claimedCondition, false) ? GetNextIndex(slideIndex) : slideIndex;
     }
 
-    void Show(int slide)
+    void Show(int slideIndex)
     {
-        currentIndex = slide;
-        for (int i = 0; i < slides.Children.Count; i++) slides.Children[i].IsActive = i == slide;
-        GameStateManager.SetGameVar(ShownVariable, slides.Children[slide].name);
+        currentIndex = slideIndex;
+        for (int i = 0; i < slides.Children.Count; i++) slides.Children[i].IsActive = i == slideIndex;
+        GameStateManager.SetGameVar(ShownVariable, slides.Children[slideIndex].name);
     }
 }
