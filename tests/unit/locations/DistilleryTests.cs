@@ -44,8 +44,8 @@ public class DistilleryTests : PlayerStage
         void Expect(string nodeName)
         {
             Stage.Play(3);
-            Assert.Equal(nodeName, light.current?.node.name);
-            Assert.Equal(1, light.level);
+            Assert.Equal(nodeName, light.currentTarget?.node.name);
+            Assert.Equal(1, light.lightLevel);
         }
         Expect("Hats");
         Trigger("look-at-grist-mill");

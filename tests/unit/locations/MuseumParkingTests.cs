@@ -66,9 +66,9 @@ public class MuseumParkingTests : PlayerStage
         EnterCarPark();
         MoveCharacter(Ravida, onTheWater);
         Stage.Play(6);
-        Assert.True(MuseumParkingSwitchZone.isDuvo);
+        Assert.True(MuseumParkingSwitchZone.isPlayingDuvo);
         EnterCarPark();
-        Assert.False(MuseumParkingSwitchZone.isDuvo);
+        Assert.False(MuseumParkingSwitchZone.isPlayingDuvo);
         Assert.Equal(Ravida.node, PlayerNode);
     }
 

@@ -12,9 +12,9 @@ public class PhoneRoomTests : PlayerStage
     {
         { "", "Seaside" }, { Ferry, "Wheelhouse" }, { Sunday, "Parlour" }, { "one:dog-name=sunday", "Seaside" },
         { "two:bureau-runaround-counter=3+" + Sunday, "Parlour" }, { "two:bureau-runaround-counter=4+" + Sunday, "Counter" },
-        { $"{BuildVariables(PhoneRoom.allSights)}+{Ferry}", "Swan" }, { $"{BuildVariables(PhoneRoom.allColleagues)}+{Ferry}", "Swan" },
-        { $"{BuildVariables(PhoneRoom.allSights, 1)}+{BuildVariables(PhoneRoom.allColleagues, 1)}+{Ferry}", "Wheelhouse" },
-        { $"{BuildVariables(PhoneRoom.allSights)}+two:bureau-runaround-counter=4", "Counter" },
+        { $"{BuildVariables(PhoneRoom.allSightsCondition)}+{Ferry}", "Swan" }, { $"{BuildVariables(PhoneRoom.allColleaguesCondition)}+{Ferry}", "Swan" },
+        { $"{BuildVariables(PhoneRoom.allSightsCondition, 1)}+{BuildVariables(PhoneRoom.allColleaguesCondition, 1)}+{Ferry}", "Wheelhouse" },
+        { $"{BuildVariables(PhoneRoom.allSightsCondition)}+two:bureau-runaround-counter=4", "Counter" },
     };
 
     [Theory]
@@ -32,7 +32,7 @@ public class PhoneRoomTests : PlayerStage
     public void EveryColleagueCanBeMet()
     {
         var introduced = Resources.GetTexts("Scenes/Distillery/Conversations").SelectMany(conversation => conversation.Xml.Descendants("setGameVar")).Select(set => "three:" + (string)set.Attribute("name"));
-        Assert.Empty(PhoneRoom.allColleagues.Split('+').Except(introduced));
+        Assert.Empty(PhoneRoom.allColleaguesCondition.Split('+').Except(introduced));
     }
 
     static List<string> RecordEvents(params string[] names)

@@ -21,29 +21,29 @@ public class BarCeiling : VexelBehavior
     public void Elevate()
     {
         foreach (var tile in tiles) tile.Elevate();
-        Set(true, 0, 1);
+        SetState(true, 0, 1);
         if (BarSky.main.Exists()) BarSky.main.time = 0;
     }
 
     public void Lower()
     {
         foreach (var tile in tiles) tile.Lower();
-        Set(false, 1, 0);
+        SetState(false, 1, 0);
     }
 
     /// <summary>Closes the ceiling without animation.</summary>
     public void Show()
     {
         foreach (var tile in tiles) tile.time = tile.timeTarget = 0;
-        Set(false, 0, 0);
+        SetState(false, 0, 0);
     }
 
     /// <summary>Removes the ceiling without animation.</summary>
     public void Hide()
     {
         foreach (var tile in tiles) tile.time = tile.timeTarget = 1;
-        Set(true, 1, 1);
+        SetState(true, 1, 1);
     }
 
-    void Set(bool up, float from, float to) => (elevated, time, timeTarget) = (up, from, to);
+    void SetState(bool isElevated, float initialTime, float targetTime) => (elevated, time, timeTarget) = (isElevated, initialTime, targetTime);
 }

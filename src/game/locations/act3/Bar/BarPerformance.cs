@@ -42,12 +42,12 @@ public class BarPerformance : VexelBehavior
     }
 
     /// <summary>Ignored while the previous blend is running: the clip that is fading out would keep its weight.</summary>
-    public void SetVodizuvDance(string name, float start)
+    public void SetVodizuvDance(string name, float startTime)
     {
         if (name == lastAnimName || vodizuvBlendTime != 1) return;
         lastVodizuvAnim = activeVodizuvAnim;
         activeVodizuvAnim = vodizuv.GetRequiredClip("VodizuvDance" + name);
-        if (start > -1) activeVodizuvAnim.normalizedTime = start;
+        if (startTime > -1) activeVodizuvAnim.normalizedTime = startTime;
         vodizuvBlendTime = 0;
         lastAnimName = name;
     }

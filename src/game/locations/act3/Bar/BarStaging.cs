@@ -25,15 +25,15 @@ public class BarStaging : VexelBehavior
     public bool skyActive;
 
     Renderer[] outsideRenderers;
-    Renderer dress, stage, stageGlow, christmas, christmasGlow, singerGlow, foreground;
-    Renderer[] overhead;
+    Renderer dressRenderer, stageLightsRenderer, stageGlowRenderer, christmasLightsRenderer, christmasGlowRenderer, vodizuvGlowRenderer, foregroundGlowRenderer;
+    Renderer[] ceilingLightRenderers;
 
     protected override void Create()
     {
         outsideRenderers = [outside.Get<Renderer>(), outsideGlow.Get<Renderer>(), outsideLines.Get<Renderer>(), outsideTrees.Get<Renderer>()];
-        (dress, stage, christmas) = (vodizuvDress.Get<Renderer>(), stageLights.Get<Renderer>(), christmasLights.Get<Renderer>());
-        (foreground, singerGlow, stageGlow, christmasGlow) = (foregroundGlow.Get<Renderer>(), vodizuvGlow.Get<Renderer>(), stageLightGlow.Get<Renderer>(), christmasLightsGlow.Get<Renderer>());
-        overhead = [.. ceilingLights.Select(l => l.Get<Renderer>())];
+        (dressRenderer, stageLightsRenderer, christmasLightsRenderer) = (vodizuvDress.Get<Renderer>(), stageLights.Get<Renderer>(), christmasLights.Get<Renderer>());
+        (foregroundGlowRenderer, vodizuvGlowRenderer, stageGlowRenderer, christmasGlowRenderer) = (foregroundGlow.Get<Renderer>(), vodizuvGlow.Get<Renderer>(), stageLightGlow.Get<Renderer>(), christmasLightsGlow.Get<Renderer>());
+        ceilingLightRenderers = [.. ceilingLights.Select(l => l.Get<Renderer>())];
     }
 
     protected override void Start()
@@ -92,22 +92,22 @@ public class BarStaging : VexelBehavior
 
         float bulbAlbedo = Lerp.EaseInOut(0.5f, 1, lightTime, 0.5f, 0.5f), stageLevel = Lerp.EaseInOut(0, 1, lightTime, 0.5f, 0.5f), overheadLevel = Lerp.EaseInOut(1, 0, lightTime, 0, 0.5f);
         vodizuvLight.intensity = stageLevel * vodizuvLightIntensity;
-        dress.material.Set("_Albedo", stageLevel);
-        foreach (var lights in (ReadOnlySpan<Renderer>)[stage, christmas])
+        dressRenderer.material.Set("_Albedo", stageLevel);
+        foreach (var lights in (ReadOnlySpan<Renderer>)[stageLightsRenderer, christmasLightsRenderer])
         {
             lights.material.Set("_Albedo", bulbAlbedo);
             lights.material.Set("_Emit", stageLevel);
         }
-        stageGlow.material.Set("_Albedo", stageLevel);
-        christmasGlow.material.Set("_Albedo", stageLevel);
-        singerGlow.material.Set("_Alpha", stageLevel);
-        foreach (var light in overhead) light.material.Set("_Emit", overheadLevel);
+        stageGlowRenderer.material.Set("_Albedo", stageLevel);
+        christmasGlowRenderer.material.Set("_Albedo", stageLevel);
+        vodizuvGlowRenderer.material.Set("_Alpha", stageLevel);
+        foreach (var light in ceilingLightRenderers) light.material.Set("_Emit", overheadLevel);
 
         if (lightTime > 0.5f && NavMeshUtils.IsActiveAgent(vodizuv.agent)) HideVodizuvDerado();
         else if (lightTime < 0.5f && !NavMeshUtils.IsActiveAgent(vodizuv.agent)) ShowVodizuvDerado();
 
-        foreground.material.Set("_Alpha", overheadLevel);
-        if (foreground.enabled != overheadLevel > 0) foreground.enabled = overheadLevel > 0;
+        foregroundGlowRenderer.material.Set("_Alpha", overheadLevel);
+        if (foregroundGlowRenderer.enabled != overheadLevel > 0) foregroundGlowRenderer.enabled = overheadLevel > 0;
     }
 
     /// <summary>Hides the walking characters while <see cref="BarPerformance"/> shows them on the stage.</summary>

@@ -15,9 +15,9 @@ public class LyricsTimingGenerator : VexelBehavior
     public static TextAsset CreateTiming(IEnumerable<NamedAudioClip> clips)
     {
         var verses = clips.Where(c => c.clip != null).SelectMany(c => c.clip.words).GroupBy(w => w.verse);
-        return new TextAsset("SongTiming", new XElement("timing", verses.Select(verse => new XElement("verse", new XAttribute("name", verse.Key), verse.Select(CreateWord)))).ToString());
+        return new TextAsset("SongTiming", new XElement("timing", verses.Select(verse => new XElement("verse", new XAttribute("name", verse.Key), verse.Select(CreateWordElement)))).ToString());
     }
 
-    static XElement CreateWord(SungWord word) =>
+    static XElement CreateWordElement(SungWord word) =>
         new("word", new XAttribute("word", word.word), new XAttribute("start", word.start), new XAttribute("end", word.end), new XAttribute("line", word.line));
 }

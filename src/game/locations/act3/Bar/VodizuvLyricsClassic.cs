@@ -4,7 +4,7 @@ namespace Clv;
 public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 {
     /// <summary>Vertical centre of the options, from 0 (bottom) to 1 (top).</summary>
-    const float OptionsCentre = 0.75f;
+    const float OptionsCentreY = 0.75f;
     /// <summary>The options never reach higher than this, from 0 (bottom) to 1 (top).</summary>
     const float MaxOptionsTop = 0.95f;
 
@@ -35,7 +35,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     {
         ClearOptions();
         foreach (var option in verse.options) optionButtons.Add(CreateButton(option, onSelect));
-        float top = optionButtons.Sum(b => GetHeight(b.text)) / 2 + OptionsCentre;
+        float top = optionButtons.Sum(b => GetHeight(b.text)) / 2 + OptionsCentreY;
         if (lyricsVisible) top -= GetHeight(lyricsMeta.mesh) + GetLineHeight(lyricsMeta.mesh);
         top = MathF.Min(top, MaxOptionsTop);
         foreach (var button in optionButtons)

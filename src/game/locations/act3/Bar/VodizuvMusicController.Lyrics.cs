@@ -17,7 +17,7 @@ public partial class VodizuvMusicController
     public string currentVerseTid = "";
     public int subtitleLineIndex = -1;
     public float lyricsAlpha, optionsAlpha;
-    bool stopFading;
+    bool isFadingStopped;
 
     public void ShowLyrics(string name)
     {
@@ -43,10 +43,10 @@ public partial class VodizuvMusicController
     }
 
     /// <summary>Returns one subtitle for each sung line. Missing lines repeat the last translated one, and surplus lines are added to the last subtitle.</summary>
-    public static List<string> PairLines(int count, string[] translated)
+    public static List<string> PairLines(int lineCount, string[] translatedLines)
     {
-        var lines = Enumerable.Range(0, count).Select(i => translated[Math.Min(i, translated.Length - 1)].Trim()).ToList();
-        foreach (string extraLine in translated.Skip(count)) lines[^1] += "\n" + extraLine.Trim();
+        var lines = Enumerable.Range(0, lineCount).Select(i => translatedLines[Math.Min(i, translatedLines.Length - 1)].Trim()).ToList();
+        foreach (string extraLine in translatedLines.Skip(lineCount)) lines[^1] += "\n" + extraLine.Trim();
         return lines;
     }
 
@@ -110,7 +110,7 @@ public partial class VodizuvMusicController
 
     IEnumerator<Wait> AlphaUpdate()
     {
-        for (stopFading = false; !stopFading;)
+        for (isFadingStopped = false; !isFadingStopped;)
         {
             float step = FadeSpeed * Clock.Delta;
             lyricsAlpha = Motion.MoveTowards(lyricsAlpha, lyricsVisible ? 1 : 0, step);

@@ -104,7 +104,7 @@ public partial class VodizuvMusicController : VexelBehavior
         SetDebugState("lower-ceiling");
         yield return Wait.Seconds(CeilingLoweringDuration);
 
-        stopFading = true;
+        isFadingStopped = true;
         GameStateManager.SetGameVar("lower-room-heard-song", true);
         BlockingManager.main.Queue("@PartyStands");
         singing = false;
@@ -191,18 +191,18 @@ public partial class VodizuvMusicController : VexelBehavior
         next.nextEventTime = currentTime + next.music.GetLength();
         LogUtils.WithTime($"{(useDspTiming ? "with dsp timing, next event sched for: " : "without dsp timing, next event sched: ")}{next.realStartTime}");
 
-        int other = 1 - flip;
-        var source = sources[other];
+        int otherIndex = 1 - flip;
+        var source = sources[otherIndex];
         source.clip = next.music.clip;
         source.Stop();
-        nextEv = loaded[other] = next;
+        nextEv = loaded[otherIndex] = next;
         if (useDspTiming) source.PlayAt(next.realStartTime);
-        else StartCoroutine(TimeUtils.Delay(() => PlayIfStillLoaded(other, next), audioSchedulingLeadTime, false));
+        else StartCoroutine(TimeUtils.Delay(() => PlayIfStillLoaded(otherIndex, next), audioSchedulingLeadTime, false));
     }
 
-    void PlayIfStillLoaded(int source, VodizuvMusicEvent expected)
+    void PlayIfStillLoaded(int sourceIndex, VodizuvMusicEvent expectedEvent)
     {
-        if (loaded[source] == expected) sources[source].Play();
+        if (loaded[sourceIndex] == expectedEvent) sources[sourceIndex].Play();
     }
 
     /// <summary>Makes the scheduled clip the current one.</summary>
@@ -248,8 +248,8 @@ public partial class VodizuvMusicController : VexelBehavior
     }
 
     /// <summary>Returns the playback position in seconds.</summary>
-    float GetPosition(int source) => useDspTiming ? sources[source].time : loaded[source] is { } piece ? MathF.Max((float)(Clock.Time - piece.realStartTime), 0) : 0;
-    bool HasEnded(int source) => useDspTiming ? !sources[source].isPlaying : GetPosition(source) >= ev.music.clip.length;
+    float GetPosition(int sourceIndex) => useDspTiming ? sources[sourceIndex].time : loaded[sourceIndex] is { } musicEvent ? MathF.Max((float)(Clock.Time - musicEvent.realStartTime), 0) : 0;
+    bool HasEnded(int sourceIndex) => useDspTiming ? !sources[sourceIndex].isPlaying : GetPosition(sourceIndex) >= ev.music.clip.length;
 
     void UpdateEvent()
     {
@@ -285,9 +285,9 @@ public partial class VodizuvMusicController : VexelBehavior
         SetVerse(selectedOption);
     }
 
-    string ChooseLoop(int count)
+    string ChooseLoop(int loopCount)
     {
-        if (count < HiddenLoopNumber || didHoldSecret) return "hold-" + SharedRandom.Range(1, 4);
+        if (loopCount < HiddenLoopNumber || didHoldSecret) return "hold-" + SharedRandom.Range(1, 4);
         didHoldSecret = true;
         return "hold-hidden";
     }

@@ -28,10 +28,10 @@ public class BreakdownBikeCloseup : VexelBehavior
         spokeTime += Clock.Delta * spokeBlurSpeed * (driftNoise < 0 ? 0.25f : 0.25f + 1.75f * MathF.Min(driftNoise, 1));
         foreach (var wheel in (ReadOnlySpan<Node>)[blurFrontWheel, blurBackWheel, blurSidecarWheel]) wheel.LocalEuler = new Vector3(0, -spokeTime, 0);
 
-        float ahead = 2 * noise.Cubic(Clock.Time * DriftSpeed) - 1;
-        node.LocalPosition = node.LocalPosition with { Z = ahead };
-        AudioEventManager.main.SetPitch("motorcycle", 1 - 0.05f * ahead);
-        AudioEventManager.main.SetPitch("road-noise", 1 - 0.05f * ahead);
+        float forwardOffset = 2 * noise.Cubic(Clock.Time * DriftSpeed) - 1;
+        node.LocalPosition = node.LocalPosition with { Z = forwardOffset };
+        AudioEventManager.main.SetPitch("motorcycle", 1 - 0.05f * forwardOffset);
+        AudioEventManager.main.SetPitch("road-noise", 1 - 0.05f * forwardOffset);
         UpdateGlare();
     }
 

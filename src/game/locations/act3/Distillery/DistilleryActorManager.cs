@@ -16,7 +16,7 @@ public class DistilleryActorManager : VexelBehavior
         EventManager.AddEventListener("pew-reached-bottom", () => tour.IsActive = underground.IsActive = true);
     }
 
-    static void SwapOnEvent(string eventName, Node on, Node off) => EventManager.AddEventListener(eventName, () => (on.IsActive, off.IsActive) = (true, false));
+    static void SwapOnEvent(string eventName, Node activatedNode, Node deactivatedNode) => EventManager.AddEventListener(eventName, () => (activatedNode.IsActive, deactivatedNode.IsActive) = (true, false));
 
     protected override void Start()
     {

@@ -53,19 +53,19 @@ public partial class DistilleryBlocking
     {
         var workerPosition = Actor.current.Get<DistillerySkeletonModal>().glitch.node.Position;
         skeletonPoi.Position = workerPosition + 1.5f * Axis.Up;
-        Node hostGuide = vidizazovBlockingGuide, ravidaGuide = ravidaBlockingGuide, raveravGuide = raveravBlockingGuide;
+        Node vidizazovGuide = vidizazovBlockingGuide, ravidaGuide = ravidaBlockingGuide, raveravGuide = raveravBlockingGuide;
 
-        AlignGuide(hostGuide, vidizazov, workerPosition);
-        float hostDistance = Vector3.Distance(workerPosition, vidizazov.node.Position), maxDistance = hostDistance + 2;
+        AlignGuide(vidizazovGuide, vidizazov, workerPosition);
+        float vidizazovDistance = Vector3.Distance(workerPosition, vidizazov.node.Position), maxDistance = vidizazovDistance + 2;
         AlignGuide(ravidaGuide, ravida, workerPosition);
-        if (Vector3.Distance(ravida.node.Position, workerPosition) > hostDistance + 1) PlaceAtDistance(ravidaGuide, workerPosition, maxDistance);
-        Separate(hostGuide, ravidaGuide, 1);
+        if (Vector3.Distance(ravida.node.Position, workerPosition) > vidizazovDistance + 1) PlaceAtDistance(ravidaGuide, workerPosition, maxDistance);
+        Separate(vidizazovGuide, ravidaGuide, 1);
         AlignGuide(raveravGuide, raverav, workerPosition);
         if (Vector3.Distance(raverav.node.Position, workerPosition) > maxDistance) PlaceAtDistance(raveravGuide, workerPosition, maxDistance);
         Separate(ravidaGuide, raveravGuide, 2);
 
         vidizazov.ClearMove();
-        vidizazov.MoveTo(hostGuide);
+        vidizazov.MoveTo(vidizazovGuide);
         vidizazov.LookAt(skeletonPoi);
         MoveAndLookAt(ravida, ravidaGuide, skeletonPoi);
         MoveAndLookAt(raverav, raveravGuide, skeletonPoi);
@@ -109,14 +109,14 @@ public partial class DistilleryBlocking
     /// <summary>Turns the visitors and Vidizazov to each other, and brings the visitors closer if necessary.</summary>
     void ApplyVidizazovBlocking()
     {
-        var hostPosition = vidizazov.node.Position;
+        var vidizazovPosition = vidizazov.node.Position;
         LimitDistance(ravidaBlockingGuide, ravida, 2.25f);
-        DirectBlockingGuide(ravidaBlockingGuide, hostPosition);
+        DirectBlockingGuide(ravidaBlockingGuide, vidizazovPosition);
         LimitDistance(raveravBlockingGuide, raverav, 3.25f);
         Separate(ravidaBlockingGuide, raveravBlockingGuide, 1);
-        DirectBlockingGuide(raveravBlockingGuide, hostPosition);
+        DirectBlockingGuide(raveravBlockingGuide, vidizazovPosition);
 
-        vidizazovBlockingGuide.Position = hostPosition;
+        vidizazovBlockingGuide.Position = vidizazovPosition;
         if (!vidizazov.platform.idling)
         {
             vidizazovBlockingGuide.Position += vidizazov.node.Forward;
@@ -131,8 +131,8 @@ public partial class DistilleryBlocking
         void LimitDistance(Node guide, CharacterManager character, float maxDistance)
         {
             guide.Position = character.node.Position;
-            if (Vector3.Distance(hostPosition, guide.Position) <= maxDistance) return;
-            PlaceAtDistance(guide, hostPosition, 3);
+            if (Vector3.Distance(vidizazovPosition, guide.Position) <= maxDistance) return;
+            PlaceAtDistance(guide, vidizazovPosition, 3);
         }
     }
 
@@ -162,10 +162,10 @@ public partial class DistilleryBlocking
     }
 
     /// <summary>Moves both nodes apart by this many metres each if they are closer together than <see cref="MinDistance"/>.</summary>
-    static void Separate(Node a, Node b, float metres)
+    static void Separate(Node a, Node b, float distance)
     {
         if (Vector3.Distance(a.Position, b.Position) >= MinDistance) return;
-        var offset = metres * (a.Position - b.Position).Normalized();
+        var offset = distance * (a.Position - b.Position).Normalized();
         a.Translate(offset);
         b.Translate(-offset);
         SnapBlockingGuide(a);

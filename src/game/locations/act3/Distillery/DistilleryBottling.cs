@@ -14,7 +14,7 @@ public class DistilleryBottlingStop
 /// <summary>The bottling line: two tracks of bottles on one belt, which are rinsed, filled, capped and labelled. It pauses while it is not visible.</summary>
 public class DistilleryBottling : VexelBehavior
 {
-    const int Tracks = 2;
+    const int TrackCount = 2;
     /// <summary>Seconds by which the second track starts later than the first.</summary>
     const float SecondTrackDelay = 4;
 
@@ -29,7 +29,7 @@ public class DistilleryBottling : VexelBehavior
     public bool paused;
     public DistilleryBottle[] bottles = [];
     /// <summary>Number of moving rows and active stations on each track. The track can only advance at 0.</summary>
-    public readonly int[] trackLocks = new int[Tracks];
+    public readonly int[] trackLocks = new int[TrackCount];
     public bool autoStarted;
 
     protected override void Create()
@@ -39,7 +39,7 @@ public class DistilleryBottling : VexelBehavior
 
     protected override void Start()
     {
-        bottles = [.. stops.SelectMany(stop => Enumerable.Range(0, Tracks).Select(track => CreateRow(stop, track)))];
+        bottles = [.. stops.SelectMany(stop => Enumerable.Range(0, TrackCount).Select(track => CreateRow(stop, track)))];
         Pause();
     }
 
@@ -79,9 +79,9 @@ public class DistilleryBottling : VexelBehavior
         StartCoroutine(TimeUtils.Delay(() => Shift(1), SecondTrackDelay));
     }
 
-    void SetPaused(bool value)
+    void SetPaused(bool isPaused)
     {
-        paused = value;
-        foreach (var row in bottles) row.enabled = !value;
+        paused = isPaused;
+        foreach (var row in bottles) row.enabled = !isPaused;
     }
 }

@@ -10,8 +10,8 @@ public partial class DistilleryCameraRig
         if (shuttleControl.weight > 0) return LimitToShuttle(p);
         if (!DistilleryStaging.main.playerUnderground && DistilleryNavigation.main.graveyardInteriorTrigger.enabled) return p;
         var area = DistilleryStaging.main.playerUnderground ? controlRoomGamepadCollider : surfaceGamepadCollider;
-        var box = area.Bounds;
-        return box.Contains(p) ? p : box.ClosestPoint(p);
+        var bounds = area.Bounds;
+        return bounds.Contains(p) ? p : bounds.ClosestPoint(p);
     }
 
     Vector3 LimitToShuttle(Vector3 p)

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays the conversation on the pew before it descends, and the hum that can be heard from below.</summary>
 public class DistilleryDialog : VexelBehavior
 {
-    const string Hum = "tv-hum";
+    const string HumSound = "tv-hum";
 
     [Singleton] public static DistilleryDialog main;
 
@@ -16,11 +16,11 @@ public class DistilleryDialog : VexelBehavior
         EventManager.AddEventListener("pew-passengers-seated", OnPewPassengersSeated);
         EventManager.AddEventListener("start-tv-hum", () =>
         {
-            Sounds.FadeIn(Hum, 0.01f);
+            Sounds.FadeIn(HumSound, 0.01f);
             Subtitler.main.LocAndShowCaption("[ominous electronic drone]", "Captions.json|2");
         });
-        EventManager.AddEventListener("lower-tv-hum", () => Sounds.FadeTo(Hum, 0.1f, 0.05f));
-        EventManager.AddEventListener("elevator-rumble", () => Sounds.FadeOut(["ominous-church", Hum], 1, true));
+        EventManager.AddEventListener("lower-tv-hum", () => Sounds.FadeTo(HumSound, 0.1f, 0.05f));
+        EventManager.AddEventListener("elevator-rumble", () => Sounds.FadeOut(["ominous-church", HumSound], 1, true));
     }
 
     void OnPewPassengersSeated()

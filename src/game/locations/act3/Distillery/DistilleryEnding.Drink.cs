@@ -19,7 +19,7 @@ public partial class DistilleryEnding
     public float tabAlpha = 1, shotTime;
     public Vector2 hauntedCursorPosition;
     /// <summary>Whether the player or the game has chosen the drink. It can only be chosen once.</summary>
-    public bool drinkChosen;
+    public bool isDrinkChosen;
     ClipState shotAnim;
 
     void PrepareDrink()
@@ -28,7 +28,7 @@ public partial class DistilleryEnding
         shotAnim.layer = 100;
         drinkActor.suppress = true;
         SetActive(false, heldGlass);
-        EventManager.AddEventListener("actor-lock", () => drinkChosen |= Actor.current == drinkActor);
+        EventManager.AddEventListener("actor-lock", () => isDrinkChosen |= Actor.current == drinkActor);
         EventManager.AddEventListener("ready-to-drink", () => StartCoroutine(OnReadyToDrink()));
         EventManager.AddEventListener("ravida-shot", () => StartCoroutine(RavidaWhiskeyShot()));
     }
@@ -42,7 +42,7 @@ public partial class DistilleryEnding
         Actor.suppressAll = false;
         drinkActor.suppress = false;
         yield return new PausableWaitForSeconds(DecisionDuration);
-        if (doFadeOut || drinkChosen) yield break;
+        if (doFadeOut || isDrinkChosen) yield break;
         haunted = true;
         if (Gamepad.enabled) fadeModal = true;
         else StartCoroutine(ClickOnDrinkAction());
@@ -51,7 +51,7 @@ public partial class DistilleryEnding
     void FadeTab()
     {
         if (!fadeModal) return;
-        if (!drinkChosen)
+        if (!isDrinkChosen)
         {
             tabAlpha = Motion.MoveTowards(tabAlpha, 0, Clock.Delta / 10);
             drinkActor.tab?.SetAlpha(tabAlpha);
@@ -65,27 +65,27 @@ public partial class DistilleryEnding
     IEnumerator<Wait> ClickOnDrinkAction()
     {
         yield return new WaitForUnpause();
-        if (drinkChosen) yield break;
+        if (isDrinkChosen) yield break;
         var input = InputManager.main;
         InputManager.Lock();
         MarkDrinkAsTaken();
         hauntedCursorPosition = Pointer.position;
         MoveCursor();
         input.fakeCursor = true;
-        while (!drinkChosen && Vector2.Distance(hauntedCursorPosition, TabPosition) > ClickDistance)
+        while (!isDrinkChosen && Vector2.Distance(hauntedCursorPosition, TabPosition) > ClickDistance)
         {
             yield return new WaitForUnpause();
             hauntedCursorPosition = Motion.MoveTowards(hauntedCursorPosition, TabPosition, CursorSpeed * Clock.Delta);
             MoveCursor();
         }
         yield return new PausableWaitForSeconds(2);
-        input.fakeCursorPressed = hauntedCursorPressed = !drinkChosen;
+        input.fakeCursorPressed = hauntedCursorPressed = !isDrinkChosen;
         yield return new PausableWaitForSeconds(0.5f);
         input.fakeCursorPressed = hauntedCursorPressed = haunted = false;
         doFadeOut = true;
         yield return new PausableWaitForSeconds(0.5f);
         // The automatic click may have missed the tab.
-        if (!drinkChosen) drinkActor.Trigger(DrinkAction);
+        if (!isDrinkChosen) drinkActor.Trigger(DrinkAction);
         InputManager.Release();
         input.fakeCursor = false;
         Cursor.position = hauntedCursorPosition;

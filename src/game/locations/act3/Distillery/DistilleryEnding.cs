@@ -45,7 +45,7 @@ public partial class DistilleryEnding : VexelBehavior
         {
             if (IsMet("distillery-tour-completed"))
             {
-                AllowEnding();
+                UpdateEndingAllowed();
                 DistilleryShuttle.main.enableHeadlights = false;
             }
             if (IsMet("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
@@ -60,7 +60,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     // ---- end of the tour
 
-    void OnEndTourEndConversation() => AllowEnding();
+    void OnEndTourEndConversation() => UpdateEndingAllowed();
 
     static bool IsShuttleAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
     /// <summary>Whether the shuttle has been moved away from the altar, without the characters.</summary>
@@ -68,7 +68,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     /// <summary>A shuttle in front of the altar would hide the ending, and players who leave it there would start the ending at once:
     /// then the hard hats have to be returned first.</summary>
-    void AllowEnding() => endingAllowed = !IsShuttleAtAltar || IsMet("distillery-returned-hardhats");
+    void UpdateEndingAllowed() => endingAllowed = !IsShuttleAtAltar || IsMet("distillery-returned-hardhats");
 
     void OnShuttlePassengersDismounted()
     {

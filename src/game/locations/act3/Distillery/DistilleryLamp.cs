@@ -8,7 +8,7 @@ public class DistilleryLamp : VexelBehavior
     public float offAtDarkness = 1;
     /// <summary>Whether the lights are also off during the ending.</summary>
     public bool offDuringEnding;
-    public float level = -1;
+    public float lightLevel = -1;
     Light[] lights;
     float[] intensities;
     Renderer[] glows;
@@ -24,11 +24,11 @@ public class DistilleryLamp : VexelBehavior
     {
         bool isOffForEnding = offDuringEnding && DistilleryEnding.main.endingHasStarted;
         float targetLevel = DistilleryStaging.main.darkness < offAtDarkness && !isOffForEnding ? 1 : 0;
-        if (level == targetLevel) return;
+        if (lightLevel == targetLevel) return;
         // The first update sets the level without fading.
-        level = level < 0 ? targetLevel : Motion.MoveTowards(level, targetLevel, Clock.Delta / FadeDuration);
+        lightLevel = lightLevel < 0 ? targetLevel : Motion.MoveTowards(lightLevel, targetLevel, Clock.Delta / FadeDuration);
         // The light goes out briefly and comes on once more before it has faded.
-        float brightness = level is > 0.2f and < 0.35f ? 0 : level;
+        float brightness = lightLevel is > 0.2f and < 0.35f ? 0 : lightLevel;
         for (int i = 0; i < lights.Length; i++)
         {
             lights[i].intensity = intensities[i] * brightness;

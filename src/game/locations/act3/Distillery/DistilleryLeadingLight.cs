@@ -21,8 +21,8 @@ public class DistilleryLeadingLight : VexelBehavior
 
     /// <summary>Of several active targets in range, the nearest is lit.</summary>
     public List<DistilleryLightTarget> targets = [];
-    public DistilleryLightTarget current;
-    public float level;
+    public DistilleryLightTarget currentTarget;
+    public float lightLevel;
     readonly DistilleryLightTarget workerTarget = new() { width = WorkerWidth };
     Renderer[] glows;
     Light[] lights;
@@ -64,36 +64,36 @@ public class DistilleryLeadingLight : VexelBehavior
             return workerTarget;
         }
         // Keep the current target during conversations. In full darkness, only while it is still active.
-        if (DialogManager.main.dialogRunning && current != null && current != workerTarget && (current.node.IsActive || DistilleryStaging.main.darkness < 1)) return current;
-        var player = Marker.main.manager.node.Position;
-        DistilleryLightTarget nearest = null;
+        if (DialogManager.main.dialogRunning && currentTarget != null && currentTarget != workerTarget && (currentTarget.node.IsActive || DistilleryStaging.main.darkness < 1)) return currentTarget;
+        var playerPosition = Marker.main.manager.node.Position;
+        DistilleryLightTarget nearestTarget = null;
         float nearestDistance = float.MaxValue;
         foreach (var candidate in targets)
         {
-            float distance = Vector3.Distance(candidate.node.Position, player);
+            float distance = Vector3.Distance(candidate.node.Position, playerPosition);
             if (!candidate.node.IsActive || distance > candidate.maxDistance || distance >= nearestDistance) continue;
-            (nearest, nearestDistance) = (candidate, distance);
+            (nearestTarget, nearestDistance) = (candidate, distance);
         }
-        return nearest;
+        return nearestTarget;
     }
 
     protected override void Update()
     {
         // Fade out at the old target before fading in at the new one.
-        bool isOnTarget = current == nextTarget && current != null;
-        level = Motion.MoveTowards(level, isOnTarget ? 1 : 0, Clock.Delta / FadeDuration);
-        if (level == 0) current = nextTarget;
-        if (current != null) ApplyTarget();
-        var player = Marker.main.manager.node.Position;
-        Material.Global.Set(PlayerAreaProperty, new Vector4(player, PlayerRadius));
-        Material.Global.Set(LitAreaProperty, current == null ? new Vector4(0, 0, 0, 0) : new Vector4(node.Position, current.width * level));
+        bool isOnTarget = currentTarget == nextTarget && currentTarget != null;
+        lightLevel = Motion.MoveTowards(lightLevel, isOnTarget ? 1 : 0, Clock.Delta / FadeDuration);
+        if (lightLevel == 0) currentTarget = nextTarget;
+        if (currentTarget != null) ApplyTarget();
+        var playerPosition = Marker.main.manager.node.Position;
+        Material.Global.Set(PlayerAreaProperty, new Vector4(playerPosition, PlayerRadius));
+        Material.Global.Set(LitAreaProperty, currentTarget == null ? new Vector4(0, 0, 0, 0) : new Vector4(node.Position, currentTarget.width * lightLevel));
     }
 
     void ApplyTarget()
     {
-        node.Position = current.node.Position with { Y = HeightAboveFloor };
-        node.LocalScale = new Vector3(current.width);
-        float brightness = level * (DistilleryEnding.main.OrNull()?.remainingLight ?? 1);
+        node.Position = currentTarget.node.Position with { Y = HeightAboveFloor };
+        node.LocalScale = new Vector3(currentTarget.width);
+        float brightness = lightLevel * (DistilleryEnding.main.OrNull()?.remainingLight ?? 1);
         foreach (var glow in glows)
         {
             glow.enabled = brightness > 0;
@@ -103,7 +103,7 @@ public class DistilleryLeadingLight : VexelBehavior
         {
             lights[i].enabled = brightness > 0;
             lights[i].intensity = initialSettings[i].intensity * brightness;
-            lights[i].range = initialSettings[i].range * current.width;
+            lights[i].range = initialSettings[i].range * currentTarget.width;
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class DistilleryNavigation : VexelBehavior
 {
     /// <summary>All layers but 2, which the pointer never hits, and 13, the ground for wheels.</summary>
-    const int TappableLayers = -8197;
+    const int TappableLayerMask = -8197;
 
     [Singleton] public static DistilleryNavigation main;
 
@@ -14,7 +14,7 @@ public class DistilleryNavigation : VexelBehavior
 
     protected override void Start()
     {
-        Pointer.mask = TappableLayers;
+        Pointer.mask = TappableLayerMask;
         EventManager.AddEventListener("mount-shuttle", OnMountShuttle);
         DistilleryShuttle.AddDismountListener(OnDismountShuttle);
         EventManager.AddEventListener("unlock-interior-trigger", () => graveyardInteriorTrigger.enabled = true);
@@ -22,11 +22,11 @@ public class DistilleryNavigation : VexelBehavior
         graveyardInteriorTrigger.enabled = GameStateManager.CheckCondition("distillery-met-vidizazov", false);
     }
 
-    public void OnMountShuttle() => Set(true, true);
+    public void OnMountShuttle() => SetState(true, true);
 
-    public void OnDismountShuttle() => Set(false, DistilleryShuttle.main.shuttleOnlyArea);
+    public void OnDismountShuttle() => SetState(false, DistilleryShuttle.main.shuttleOnlyArea);
 
-    void Set(bool isMounted, bool isOnRoad)
+    void SetState(bool isMounted, bool isOnRoad)
     {
         shuttleMounted = isMounted;
         groundMarkerTrigger.enabled = isOnRoad;

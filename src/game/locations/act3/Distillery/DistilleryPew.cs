@@ -54,9 +54,9 @@ public class DistilleryPew : VexelBehavior
     public void SnapToTop() => SnapTo(surfaceElevation);
     public void SnapToBottom() => SnapTo(0);
 
-    void SnapTo(float height)
+    void SnapTo(float newElevation)
     {
-        elevation = elevationTarget = height;
+        elevation = elevationTarget = newElevation;
         elevationVelocity = 0;
         ApplyElevation();
     }
@@ -125,13 +125,13 @@ public class DistilleryPew : VexelBehavior
     void OnMoveToTop() => StartRide(surfaceElevation);
     void OnMoveToBottom() => StartRide(0);
 
-    void StartRide(float height)
+    void StartRide(float newElevation)
     {
         insideSound = AudioEventManager.main.GetClip("inside");
         outsideSound = AudioEventManager.main.GetClip("outside");
         Actor.suppressAll = true;
         moving = true;
-        elevationTarget = height;
+        elevationTarget = newElevation;
         EventManager.TriggerEvent("disable-input");
         EventManager.TriggerEvent("pew-started");
     }

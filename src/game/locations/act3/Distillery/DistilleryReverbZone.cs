@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Fades out the reverb in the last quarter of the pew's way up.</summary>
 public class DistilleryReverbZone : VexelBehavior
 {
-    const float Silent = -10000;
+    const float SilentWetLevel = -10000;
 
     public ReverbZone reverbZone;
     public float initialRoom, initialDecay, initialReverb;
@@ -16,11 +16,11 @@ public class DistilleryReverbZone : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float height = DistilleryPew.main.elevationNormalized;
-        reverbZone.enabled = height < 1;
-        float surfaceFraction = Math.Clamp(Lerp.EaseInOut(0, 1, height, 0.75f, 0.25f), 0, 1);
+        float elevation = DistilleryPew.main.elevationNormalized;
+        reverbZone.enabled = elevation < 1;
+        float surfaceFraction = Math.Clamp(Lerp.EaseInOut(0, 1, elevation, 0.75f, 0.25f), 0, 1);
         reverbZone.decay = initialDecay * (1 - surfaceFraction);
         reverbZone.delay = initialReverb * (1 - surfaceFraction);
-        reverbZone.wetLevel = MathF.Truncate(initialRoom + surfaceFraction * (Silent - initialRoom));
+        reverbZone.wetLevel = MathF.Truncate(initialRoom + surfaceFraction * (SilentWetLevel - initialRoom));
     }
 }

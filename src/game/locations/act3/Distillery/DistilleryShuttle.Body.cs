@@ -23,7 +23,7 @@ public partial class DistilleryShuttle
     public float wheelCircumference;
     public Vector3 backWheelLeftLastPos, backWheelRightLastPos;
     public float backWheelLeftTravelDistance, backWheelRightTravelDistance;
-    Renderer beam, glow;
+    Renderer beamRenderer, glowRenderer;
 
     // ---- wheels
 
@@ -50,16 +50,16 @@ public partial class DistilleryShuttle
             backWheelLeftTravelDistance += MeasureTravel(backWheelLeft, ref backWheelLeftLastPos);
             backWheelRightTravelDistance += MeasureTravel(backWheelRight, ref backWheelRightLastPos);
         }
-        float turn = 360 / wheelCircumference;
-        frontWheelLeft.LocalEuler = new(turn * travelDistance, steeringAngle, 0);
-        frontWheelRight.LocalEuler = new(-turn * travelDistance, steeringAngle + 180, 0);
-        backWheelLeft.LocalEuler = new(turn * backWheelLeftTravelDistance, 0, 0);
-        backWheelRight.LocalEuler = new(-turn * backWheelRightTravelDistance, 180, 0);
+        float degreesPerMetre = 360 / wheelCircumference;
+        frontWheelLeft.LocalEuler = new(degreesPerMetre * travelDistance, steeringAngle, 0);
+        frontWheelRight.LocalEuler = new(-degreesPerMetre * travelDistance, steeringAngle + 180, 0);
+        backWheelLeft.LocalEuler = new(degreesPerMetre * backWheelLeftTravelDistance, 0, 0);
+        backWheelRight.LocalEuler = new(-degreesPerMetre * backWheelRightTravelDistance, 180, 0);
 
-        float MeasureTravel(Node wheel, ref Vector3 last)
+        float MeasureTravel(Node wheel, ref Vector3 lastPosition)
         {
-            float distance = Vector3.Distance(wheel.Position, last);
-            last = wheel.Position;
+            float distance = Vector3.Distance(wheel.Position, lastPosition);
+            lastPosition = wheel.Position;
             return MathF.Sign(speed) * distance;
         }
     }
@@ -86,30 +86,30 @@ public partial class DistilleryShuttle
     {
         PlaceWheels();
         var up = node.Up;
-        Vector3 fl = FindContact(frontWheelLeft), fr = FindContact(frontWheelRight), bl = FindContact(backWheelLeft), br = FindContact(backWheelRight);
-        var normal = (Vector3.Cross(fl - fr, fr - br) + Vector3.Cross(br - bl, bl - fl)).Normalized();
-        surfaceForward = (fl - bl + (fr - br)).Normalized();
+        Vector3 frontLeft = FindContact(frontWheelLeft), frontRight = FindContact(frontWheelRight), backLeft = FindContact(backWheelLeft), backRight = FindContact(backWheelRight);
+        var normal = (Vector3.Cross(frontLeft - frontRight, frontRight - backRight) + Vector3.Cross(backRight - backLeft, backLeft - frontLeft)).Normalized();
+        surfaceForward = (frontLeft - backLeft + (frontRight - backRight)).Normalized();
         var floor = Physics.Raycast(Position + Axis.Up, -Axis.Up, out var floorHit, mask: FloorMask) ? floorHit.Normal : Axis.Up;
         surfaceNormal = Rotations.Angle(normal, floor) > MaxSurfaceAngle ? floor : normal;
 
-        var centre = (fl + fr + bl + br) / 4;
+        var centre = (frontLeft + frontRight + backLeft + backRight) / 4;
         float height = centre.Y;
         if (agent.corners.Count > 0 && MathF.Abs(agent.corners[0].Y - height) > StoreyHeight) height = agent.corners[0].Y;
         node.SetPositionAndRotation(Position with { Y = height }, Rotations.LookRotation(surfaceForward, surfaceNormal) ?? node.Rotation);
         var offset = surfaceNormal * wheelRadius + Position - (centre with { Y = height });
-        PlaceWheel(frontWheelLeft, fl, -axleExtent);
-        PlaceWheel(frontWheelRight, fr, axleExtent);
-        PlaceWheel(backWheelLeft, bl, -axleExtent);
-        PlaceWheel(backWheelRight, br, axleExtent);
+        PlaceWheel(frontWheelLeft, frontLeft, -axleExtent);
+        PlaceWheel(frontWheelRight, frontRight, axleExtent);
+        PlaceWheel(backWheelLeft, backLeft, -axleExtent);
+        PlaceWheel(backWheelRight, backRight, axleExtent);
         UpdateSuspension();
 
         Vector3 FindContact(Node wheel) => Physics.Raycast(wheel.Position + ProbeHeight * up, -up, out var hit, mask: WheelGroundMask)
             ? wheel.Position with { Y = hit.Point.Y } : wheel.Position - up * wheelRadius;
 
-        void PlaceWheel(Node wheel, Vector3 contact, float side)
+        void PlaceWheel(Node wheel, Vector3 contact, float localX)
         {
             wheel.Position = contact + offset;
-            wheel.LocalPosition = wheel.LocalPosition with { X = side };
+            wheel.LocalPosition = wheel.LocalPosition with { X = localX };
         }
     }
 
@@ -130,11 +130,11 @@ public partial class DistilleryShuttle
     {
         float darkness = DistilleryStaging.main.OrNull()?.darkness ?? 0;
         lights = Motion.MoveTowards(lights, enableHeadlights && darkness > 0.5f ? 1 : 0, 5 * Clock.Delta);
-        headlights.enabled = headlightsAmbient.enabled = beam.enabled = glow.enabled = lights > 0;
+        headlights.enabled = headlightsAmbient.enabled = beamRenderer.enabled = glowRenderer.enabled = lights > 0;
         headlights.range = 8 + 8 * Math.Clamp(darkness, 0, 1);
         headlights.intensity = lights;
         headlightsAmbient.intensity = 0.5f * lights;
-        beam.material.Set("_Alpha", lights);
-        glow.material.Set("_Albedo", lights);
+        beamRenderer.material.Set("_Alpha", lights);
+        glowRenderer.material.Set("_Albedo", lights);
     }
 }

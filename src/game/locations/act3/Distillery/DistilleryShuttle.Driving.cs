@@ -6,7 +6,7 @@ public partial class DistilleryShuttle
     /// <summary>If the path leads further away from the target than this, in degrees, the shuttle heads for the target itself.</summary>
     const float MaxPathDeviation = 30;
     const float SteeringSmoothTime = 0.25f;
-    const int StopPrediction = 7;
+    const int MaxPredictedSteps = 7;
     /// <summary>Tolerance in metres: the shuttle's own position lies exactly on both turning circles, and must not count as a blind spot.</summary>
     const float CircleTolerance = 0.01f;
     const float StandstillSpeed = 0.1f, ArrivalDistance = 1;
@@ -48,12 +48,12 @@ public partial class DistilleryShuttle
     {
         clearanceLeft = clearanceRight = clearanceFront = clearanceBack = float.PositiveInfinity;
         if (ignoreClearance) return;
-        clearanceRight = MeasureEdge(node.Right, 2 * turnRadius);
-        clearanceLeft = MeasureEdge(-node.Right, 2 * turnRadius);
-        clearanceFront = MeasureEdge(node.Forward, turnRadius + wheelExtent);
-        clearanceBack = MeasureEdge(-node.Forward, turnRadius + wheelExtent);
+        clearanceRight = GetEdgeDistance(node.Right, 2 * turnRadius);
+        clearanceLeft = GetEdgeDistance(-node.Right, 2 * turnRadius);
+        clearanceFront = GetEdgeDistance(node.Forward, turnRadius + wheelExtent);
+        clearanceBack = GetEdgeDistance(-node.Forward, turnRadius + wheelExtent);
 
-        float MeasureEdge(Vector3 direction, float maxDistance) => Navigation.Raycast(Position, Position + direction * maxDistance, out var edge) ? edge.Distance : float.PositiveInfinity;
+        float GetEdgeDistance(Vector3 direction, float maxDistance) => Navigation.Raycast(Position, Position + direction * maxDistance, out var edge) ? edge.Distance : float.PositiveInfinity;
     }
 
     // ---- blind spots
@@ -63,8 +63,8 @@ public partial class DistilleryShuttle
     /// <summary>Returns the nearest position outside both turning circles.</summary>
     public Vector3 Deblind(Vector3 p)
     {
-        foreach (var circle in (ReadOnlySpan<Vector3>)[LeftCircleCentre, RightCircleCentre])
-            if (Vector3.Distance(p, circle) < turnRadius) p = circle + (p - circle).Normalized() * (turnRadius + 0.1f);
+        foreach (var circleCentre in (ReadOnlySpan<Vector3>)[LeftCircleCentre, RightCircleCentre])
+            if (Vector3.Distance(p, circleCentre) < turnRadius) p = circleCentre + (p - circleCentre).Normalized() * (turnRadius + 0.1f);
         return p;
     }
 
@@ -77,7 +77,7 @@ public partial class DistilleryShuttle
         return direction == default || tangent == default || Rotations.Angle(direction, tangent) <= MaxPathDeviation ? tangent : direction;
     }
 
-    void FindTarget()
+    void UpdateTarget()
     {
         agent.destination = inputPosition;
         var corners = agent.corners;
@@ -120,7 +120,7 @@ public partial class DistilleryShuttle
         (forcedDirection, forcedDirectionStart) = (direction, Position);
     }
 
-    void MeasureTarget()
+    void UpdateDistanceToTarget()
     {
         if (!InBlindSpot(targetPosition))
         {
@@ -192,12 +192,12 @@ public partial class DistilleryShuttle
     {
         int sign = distanceToTarget < 0 ? -1 : 1;
         float predictedSpeed = MathF.Abs(speed) * sign;
-        for (int i = 0; i < StopPrediction && MathF.Abs(predictedSpeed) > stoppingDistance; i++)
+        for (int i = 0; i < MaxPredictedSteps && MathF.Abs(predictedSpeed) > stoppingDistance; i++)
         {
             predictedSpeed -= sign * acceleration;
-            float next = remainingDistance - predictedSpeed;
-            bool hasPassedTarget = next < 0 != remainingDistance < 0;
-            remainingDistance = next;
+            float nextDistance = remainingDistance - predictedSpeed;
+            bool hasPassedTarget = nextDistance < 0 != remainingDistance < 0;
+            remainingDistance = nextDistance;
             if (hasPassedTarget) break;
         }
         return remainingDistance;
@@ -207,16 +207,16 @@ public partial class DistilleryShuttle
     {
         if (!idling)
         {
-            float step = speed * Clock.Delta, length = 2 * wheelExtent, angle = steeringAngle * Rotations.ToRadians;
+            float step = speed * Clock.Delta, wheelbase = 2 * wheelExtent, steeringRadians = steeringAngle * Rotations.ToRadians;
             var frontWheelRotation = (Rotations.LookRotation(node.Forward) ?? node.Rotation) * Rotations.FromAxisAngle(Axis.Up, steeringAngle);
-            float a = (length - step) * MathF.Cos(angle);
-            float advance = MathF.Sqrt(step * (2 * length - step) + a * a) - a;
-            var front = Position + node.Forward * wheelExtent + frontWheelRotation.Rotate(Axis.Forward) * advance;
-            var back = Position - node.Forward * (wheelExtent - step);
-            var next = (front + back) / 2;
-            travelDistance += MathF.Sign(speed) * Vector3.Distance(next, Position);
-            node.Position = next;
-            node.Forward = (front - back).Normalized();
+            float a = (wheelbase - step) * MathF.Cos(steeringRadians);
+            float advance = MathF.Sqrt(step * (2 * wheelbase - step) + a * a) - a;
+            var frontAxle = Position + node.Forward * wheelExtent + frontWheelRotation.Rotate(Axis.Forward) * advance;
+            var backAxle = Position - node.Forward * (wheelExtent - step);
+            var nextPosition = (frontAxle + backAxle) / 2;
+            travelDistance += MathF.Sign(speed) * Vector3.Distance(nextPosition, Position);
+            node.Position = nextPosition;
+            node.Forward = (frontAxle - backAxle).Normalized();
         }
         RotateWheels();
         PoseBody();

@@ -48,8 +48,8 @@ public partial class DistilleryShuttle : VexelBehavior
         agent = Get<NavAgent>();
         agent.movesNode = agent.turnsNode = false;
         obstacles = node.GetAllInChildren<NavObstacle>();
-        beam = headlightsGeom.GetInChildren<Renderer>();
-        glow = headlightsGlow.GetInChildren<Renderer>();
+        beamRenderer = headlightsGeom.GetInChildren<Renderer>();
+        glowRenderer = headlightsGlow.GetInChildren<Renderer>();
     }
 
     protected override void Start()
@@ -79,8 +79,8 @@ public partial class DistilleryShuttle : VexelBehavior
         if (drivable)
         {
             MeasureClearance();
-            FindTarget();
-            MeasureTarget();
+            UpdateTarget();
+            UpdateDistanceToTarget();
             Steer();
             UpdateSpeed();
             Drive();
@@ -101,10 +101,10 @@ public partial class DistilleryShuttle : VexelBehavior
 
     // ---- commands
 
-    public void SetTarget(Vector3 pos)
+    public void SetTarget(Vector3 position)
     {
-        Marker.main.OrNull()?.Drop(pos);
-        inputPosition = SnapToGround(Deblind(SnapToGround(pos)));
+        Marker.main.OrNull()?.Drop(position);
+        inputPosition = SnapToGround(Deblind(SnapToGround(position)));
     }
 
     /// <summary>Returns the nearest position on the navigation mesh, so that a tap outside leads to its edge.</summary>

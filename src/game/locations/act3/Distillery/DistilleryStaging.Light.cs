@@ -35,8 +35,8 @@ public partial class DistilleryStaging
         var pew = DistilleryPew.main;
         LightChurch(pew.elevationNormalized);
         LightCave();
-        SetVisible(knockout, !pew.atTop && !pew.atBottom);
-        SetVisible(fill, pew.atTop);
+        SetVisible(ceilingKnockoutRenderers, !pew.atTop && !pew.atBottom);
+        SetVisible(shadowFillRenderers, pew.atTop);
         UpdateSounds(pew.atBottom);
         darkness = Motion.MoveTowards(darkness, darknessTarget, Clock.Delta / DarkeningDuration);
         if (darkness > 0) ApplyDarkness();
@@ -46,9 +46,9 @@ public partial class DistilleryStaging
     {
         outsideIntensityTarget = havePlayerInChurch || playerUnderground ? 1 : 0;
         outsideIntensity = Maths.AccelerateTowards(outsideIntensity, outsideIntensityTarget, ref outsideIntensityVelocity, 0.2f, 0.2f);
-        SetVisible(haze, outsideIntensity > 0);
-        SetMaterialValue(haze, "_Alpha", outsideIntensity);
-        SetMaterialValue(church, "_Albedo", 0.1f + 0.4f * MathF.Max(outsideIntensity, 0));
+        SetVisible(hazeRenderers, outsideIntensity > 0);
+        SetMaterialValue(hazeRenderers, "_Alpha", outsideIntensity);
+        SetMaterialValue(churchRenderers, "_Albedo", 0.1f + 0.4f * MathF.Max(outsideIntensity, 0));
         churchLight.intensity = Math.Clamp(outsideIntensity * Lerp.Linear(0, 1, elevation, 0.8f, 0.1f), 0, 1) * churchLightIntensity;
         churchLight.enabled = churchLight.intensity > 0;
         if (ravidaSkeletonLight.Exists()) ravidaSkeletonLight.IsActive = havePlayerInChurch || playerUnderground;
@@ -59,8 +59,8 @@ public partial class DistilleryStaging
         float distance = Vector3.Distance(DistilleryCameraRig.main.vidizazovActor.node.Position, mainLightBloomOrigin.Position);
         float bloom = MathF.Max(distance - mainLightBloomMinDistance, 0) / (mainLightBloomMaxDistance - mainLightBloomMinDistance);
         float speedFraction = MathF.Min(3 * MathF.Abs(DistilleryShuttle.main.OrNull()?.normalizedSpeed ?? 0), 1);
-        float rate = mainLightBloomMaxSpeedFactor + (mainLightBloomMinSpeedFactor - mainLightBloomMaxSpeedFactor) * speedFraction;
-        mainLightBloom = Motion.MoveTowards(mainLightBloom, bloom, rate * Clock.Delta);
+        float bloomSpeed = mainLightBloomMaxSpeedFactor + (mainLightBloomMinSpeedFactor - mainLightBloomMaxSpeedFactor) * speedFraction;
+        mainLightBloom = Motion.MoveTowards(mainLightBloom, bloom, bloomSpeed * Clock.Delta);
         mainLightBloomDamped = Maths.DampedSpring(mainLightBloomDamped, mainLightBloom, ref mainLightBloomVelocity, 1);
 
         mainLight.intensity = reflectionLight.intensity = Lerp.EaseInOut(mainLightIntensity, mainLightIntensity * mainLightBloomFactor, mainLightBloomDamped);
@@ -82,8 +82,8 @@ public partial class DistilleryStaging
     {
         float clampedDarkness = Math.Clamp(darkness, 0, 1);
         double t = Clock.Time;
-        float headlights = DistilleryShuttle.main.OrNull()?.lights ?? 0;
-        float tint = Math.Clamp(darkness > 0.5f ? darkness - 0.5f * (1 - headlights) : darkness, 0, 1);
+        float headlightLevel = DistilleryShuttle.main.OrNull()?.lights ?? 0;
+        float tint = Math.Clamp(darkness > 0.5f ? darkness - 0.5f * (1 - headlightLevel) : darkness, 0, 1);
         specularLight.colour = reflectionLight.colour = mainLight.colour = Colour.Mix(Colour.White, darkColor, tint);
 
         float narrowing = Math.Clamp(darkness * (1 - Math.Clamp(mainLightBloomDamped, 0, 1)), 0, 1);
@@ -93,7 +93,7 @@ public partial class DistilleryStaging
         mainLight.intensity *= (1 + (clouds - 1) * clampedDarkness) * (1 - 0.05f * Math.Clamp(flicker, 0, 1) * narrowing);
         specularLight.intensity = mainLight.intensity * (0.5f - 0.375f * clampedDarkness);
         reflectionLight.intensity = mainLight.intensity;
-        SetMaterialValue(gleams, "_Emit", 0.5f - 0.5f * clampedDarkness);
+        SetMaterialValue(reflectionRenderers, "_Emit", 0.5f - 0.5f * clampedDarkness);
     }
 
     // ---- church

@@ -35,16 +35,16 @@ public partial class DistilleryStaging : VexelBehavior
     public float churchLightIntensity, mainLightIntensity;
     public float mainLightBloom, mainLightBloomDamped, mainLightBloomVelocity;
     public PlayingAudioEventClip insideSound, peripherySound;
-    Renderer[] haze, church, surfacePew, knockout, fill, gleams;
+    Renderer[] hazeRenderers, churchRenderers, surfacePewRenderers, ceilingKnockoutRenderers, shadowFillRenderers, reflectionRenderers;
 
     protected override void Create()
     {
-        haze = GetRenderers(outsideHaze);
-        surfacePew = GetRenderers(outsideChurchPew);
-        church = [.. GetRenderers(outsideChurch), .. surfacePew, .. GetRenderers(outsideChurchLines)];
-        knockout = GetRenderers(ceilingKnockout);
-        fill = GetRenderers(churchShadowFill);
-        gleams = GetRenderers(reflections);
+        hazeRenderers = GetRenderers(outsideHaze);
+        surfacePewRenderers = GetRenderers(outsideChurchPew);
+        churchRenderers = [.. GetRenderers(outsideChurch), .. surfacePewRenderers, .. GetRenderers(outsideChurchLines)];
+        ceilingKnockoutRenderers = GetRenderers(ceilingKnockout);
+        shadowFillRenderers = GetRenderers(churchShadowFill);
+        reflectionRenderers = GetRenderers(reflections);
     }
 
     static Renderer[] GetRenderers(params Node[] nodes) => [.. nodes.Where(t => t.Exists()).SelectMany(t => t.GetAllInChildren<Renderer>())];
@@ -97,7 +97,7 @@ public partial class DistilleryStaging : VexelBehavior
     {
         SetMaterialValue(GetRenderers(tintObjects), "_TintBlend", isUnderground ? 0 : SurfaceTint);
         foreach (var camera in tintCameras) camera.IsActive = !isUnderground;
-        SetVisible(surfacePew, !isUnderground);
+        SetVisible(surfacePewRenderers, !isUnderground);
         foreach (var trail in ravidaMeshTrails) trail.enabled = isUnderground;
         foreach (var pewNode in (Node[])[insidePew, insidePewShadow])
             if (pewNode.Exists()) pewNode.IsActive = isUnderground;

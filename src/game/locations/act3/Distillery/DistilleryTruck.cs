@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A truck with its engine running and its hazard lights flashing.</summary>
 public class DistilleryTruck : VexelBehavior
 {
-    const float Shake = 0.008f;
+    const float ShakeAmplitude = 0.008f;
 
     public Node body, hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs;
     /// <summary>Flashes per second.</summary>
@@ -21,9 +21,9 @@ public class DistilleryTruck : VexelBehavior
 
     protected static Renderer[] GetRenderers(params Node[] nodes) => [.. nodes.Where(t => t.Exists()).Select(t => t.Get<Renderer>())];
 
-    protected static void SetMaterialValue(Renderer[] glows, string property, float strength)
+    protected static void SetMaterialValue(Renderer[] renderers, string property, float value)
     {
-        foreach (var glow in glows) glow.material.Set(property, strength);
+        foreach (var renderer in renderers) renderer.material.Set(property, value);
     }
 
     IEnumerator<Wait> Flash()
@@ -37,16 +37,16 @@ public class DistilleryTruck : VexelBehavior
 
     protected override void LateUpdate()
     {
-        body.LocalPosition = noise1.GetIdlingShake(Shake) * Axis.Up;
-        UpdateHazards(1);
+        body.LocalPosition = noise1.GetIdlingShake(ShakeAmplitude) * Axis.Up;
+        UpdateHazardLights(1);
     }
 
-    protected void UpdateHazards(float brightness)
+    protected void UpdateHazardLights(float brightness)
     {
         hazardIntensity = Motion.MoveTowards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
         SetMaterialValue(hazardRenderers, "_Albedo", brightness * Math.Clamp(2 * hazardIntensity, 0, 1));
     }
 
     /// <summary>Switches the hazard lights off.</summary>
-    protected void SwitchOffHazards() => SetMaterialValue(hazardRenderers, "_Albedo", 0);
+    protected void SwitchOffHazardLights() => SetMaterialValue(hazardRenderers, "_Albedo", 0);
 }

@@ -5,11 +5,11 @@ public partial class DistilleryTruckTour
 {
     /// <summary>Change of a light's brightness per second, where 1 is full brightness.</summary>
     const float LightSwitchSpeed = 6;
-    const float Acceleration = 3, Shake = 0.008f, DoorHeight = 1.1f;
+    const float Acceleration = 3, ShakeAmplitude = 0.008f, DoorHeight = 1.1f;
     /// <summary>Wiper strokes per second.</summary>
     const float WiperFrequency = 0.4f;
     /// <summary>Angles that the two wipers cover, in degrees.</summary>
-    const float LeftSweep = 90, RightSweep = 120;
+    const float LeftSweepAngle = 90, RightSweepAngle = 120;
 
     public Node hazardsProjected, cab, door, glow, headlights, headlightGlowLeft, headlightGlowRight, wiperLeft, wiperRight;
     public Light lightSource;
@@ -20,16 +20,16 @@ public partial class DistilleryTruckTour
     /// <summary>Whether the wipers are on, and whether they will be switched as soon as they are in their rest position.</summary>
     public bool wipers, wipersWait;
     public float wipersPosition, lastWipersPosition;
-    Renderer[] beams, projected, cabin;
+    Renderer[] headlightRenderers, projectedHazardRenderers, cabRenderers;
 
     void PrepareLights()
     {
-        beams = GetRenderers(glow, headlightGlowLeft, headlightGlowRight, headlights);
-        projected = GetRenderers(hazardsProjected);
-        cabin = GetRenderers(cab, door);
-        SwitchOffHazards();
-        SetMaterialValue(projected, "_Albedo", 0);
-        ShowLights();
+        headlightRenderers = GetRenderers(glow, headlightGlowLeft, headlightGlowRight, headlights);
+        projectedHazardRenderers = GetRenderers(hazardsProjected);
+        cabRenderers = GetRenderers(cab, door);
+        SwitchOffHazardLights();
+        SetMaterialValue(projectedHazardRenderers, "_Albedo", 0);
+        ApplyLightsAndDoor();
     }
 
     public void OpenDoor() => doorTimeTarget = 1;
@@ -54,10 +54,10 @@ public partial class DistilleryTruckTour
         hazardsTime = FadeSwitch(hazardsTime, hazardsTimeTarget);
         cabTime = FadeSwitch(cabTime, cabTimeTarget);
 
-        body.LocalPosition = noise1.GetIdlingShake(Shake) * rumbleTime * Axis.Up;
-        UpdateHazards(hazardsTime);
-        SetMaterialValue(projected, "_Albedo", hazardsTime * Math.Clamp(2 * hazardIntensity, 0, 1));
-        ShowLights();
+        body.LocalPosition = noise1.GetIdlingShake(ShakeAmplitude) * rumbleTime * Axis.Up;
+        UpdateHazardLights(hazardsTime);
+        SetMaterialValue(projectedHazardRenderers, "_Albedo", hazardsTime * Math.Clamp(2 * hazardIntensity, 0, 1));
+        ApplyLightsAndDoor();
         UpdateWipers();
         UpdateZoom();
         UpdateSeatHeight();
@@ -65,12 +65,12 @@ public partial class DistilleryTruckTour
 
     static float FadeSwitch(float current, float target) => Motion.MoveTowards(current, target, LightSwitchSpeed * Clock.Delta);
 
-    void ShowLights()
+    void ApplyLightsAndDoor()
     {
         lightSource.intensity = 2 * lightTime;
-        SetMaterialValue(beams, "_Albedo", lightTime);
+        SetMaterialValue(headlightRenderers, "_Albedo", lightTime);
         door.LocalPosition = door.LocalPosition with { Y = DoorHeight * doorTime };
-        SetMaterialValue(cabin, "_Emit", cabTime);
+        SetMaterialValue(cabRenderers, "_Emit", cabTime);
     }
 
     void UpdateWipers()
@@ -89,7 +89,7 @@ public partial class DistilleryTruckTour
             myAudioSource.Play();
             EventManager.TriggerEvent("truck-tour-wiper-stroke");
         }
-        wiperLeft.LocalEuler = new Vector3(0, -LeftSweep * wipersPosition, 0);
-        wiperRight.LocalEuler = new Vector3(0, -RightSweep * wipersPosition, 0);
+        wiperLeft.LocalEuler = new Vector3(0, -LeftSweepAngle * wipersPosition, 0);
+        wiperRight.LocalEuler = new Vector3(0, -RightSweepAngle * wipersPosition, 0);
     }
 }

@@ -48,26 +48,26 @@ public class DriveinTheaterLighting : VexelBehavior
     protected override void Update()
     {
         float slowFlicker = Math.Clamp(flutter.Linear(0.1f * Clock.Time), 0, 1), fastFlicker = Math.Clamp(flicker.Linear(50 * Clock.Time), 0, 1);
-        float light = sceneLuminance * (0.9f + 0.1f * fastFlicker) * (0.6f + 0.4f * slowFlicker);
+        float brightness = sceneLuminance * (0.9f + 0.1f * fastFlicker) * (0.6f + 0.4f * slowFlicker);
         if (DriveinTheaterFilm.main.Exists())
-            foreach (var renderer in DriveinTheaterFilm.main.shotRenderers) SetAlbedo(renderer, light);
-        screenLight.intensity = light * screenLightIntensity;
+            foreach (var renderer in DriveinTheaterFilm.main.shotRenderers) SetAlbedo(renderer, brightness);
+        screenLight.intensity = brightness * screenLightIntensity;
 
         var cameraPosition = Camera.Main.node.Position;
         screenGlow.Forward = cameraPosition - screenGlow.Position;
-        SetAlbedo(screenGlowRenderer, light * Math.Clamp(Vector3.Dot(Axis.Forward, cameraPosition.Normalized()), 0, 1));
+        SetAlbedo(screenGlowRenderer, brightness * Math.Clamp(Vector3.Dot(Axis.Forward, cameraPosition.Normalized()), 0, 1));
         var toCamera = (cameraPosition - projectorGlow.Position).Normalized();
         projectorGlow.Forward = toCamera;
-        SetAlbedo(projectorGlowRenderer, light * Math.Clamp(-Vector3.Dot(Axis.Forward, toCamera), 0, 1));
+        SetAlbedo(projectorGlowRenderer, brightness * Math.Clamp(-Vector3.Dot(Axis.Forward, toCamera), 0, 1));
         neonGlow.Forward = cameraPosition - neonGlow.Position;
     }
 
     protected override void LateUpdate()
     {
-        float truck = truckHeadlightControl.LocalPosition.Y, bike = bikeHeadlightControl.LocalPosition.Y;
-        SetAlbedo(truckHeadlightRenderer, truck);
-        SetAlbedo(bikeHeadlightRenderer, bike);
-        if (headlightsOff || truck >= HeadlightsOffLevel || bike >= HeadlightsOffLevel) return;
+        float truckBrightness = truckHeadlightControl.LocalPosition.Y, bikeBrightness = bikeHeadlightControl.LocalPosition.Y;
+        SetAlbedo(truckHeadlightRenderer, truckBrightness);
+        SetAlbedo(bikeHeadlightRenderer, bikeBrightness);
+        if (headlightsOff || truckBrightness >= HeadlightsOffLevel || bikeBrightness >= HeadlightsOffLevel) return;
         headlightsOff = true;
         EventManager.TriggerEvent("characters-parked");
     }

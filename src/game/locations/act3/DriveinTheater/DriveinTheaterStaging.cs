@@ -47,7 +47,7 @@ public class DriveinTheaterStaging : VexelBehavior
         Subtitler.main.LocAndShowCaptionAfterDelay(8, "[the symphony <i>Nobody Has Sat Down Yet</i> plays from the theatre speakers]", "Captions.json|63");
     }
 
-    void ContinueOrLeave(string stayVariable, TextAsset next, float leaveDelay)
+    void ContinueOrLeave(string stayVariable, TextAsset nextConversation, float leaveDelay)
     {
         EventManager.TriggerEvent("disable-input");
         if (!GameStateManager.CheckCondition(stayVariable, false))
@@ -56,7 +56,7 @@ public class DriveinTheaterStaging : VexelBehavior
             return;
         }
         GameStateManager.Save();
-        StartCoroutine(TimeUtils.Delay(() => PlayConversation(next), TimeBetweenConversations));
+        StartCoroutine(TimeUtils.Delay(() => PlayConversation(nextConversation), TimeBetweenConversations));
     }
 
     /// <summary>Resets the decisions to stay, so that the next visit starts with the first conversation.</summary>
@@ -67,10 +67,10 @@ public class DriveinTheaterStaging : VexelBehavior
         SceneChangeManager.LoadOverworld();
     }
 
-    void PlayConversation(TextAsset next)
+    void PlayConversation(TextAsset conversationAsset)
     {
         EventManager.TriggerEvent("enable-input");
-        StartCoroutine(Conversations.Play(next, PlaceBesideScreen));
+        StartCoroutine(Conversations.Play(conversationAsset, PlaceBesideScreen));
     }
 
     static void PlaceBesideScreen(DialogWindowConfig window)

@@ -42,14 +42,14 @@ public class HotmkCharacterPositioner : VexelBehavior
 
     static string GetEntryPoint()
     {
-        string entry = GameStateManager.GetGameVar("hotmk-entry-point").stringValue;
-        bool isEnding = entry == "zaveri" && IsMet("zaveri-played-full") && IsMet("!hotmk-talked-to-donald-and-zari-after-zaveri");
-        return isEnding ? "zaveri-ending" : entry;
+        string entryPoint = GameStateManager.GetGameVar("hotmk-entry-point").stringValue;
+        bool isEnding = entryPoint == "zaveri" && IsMet("zaveri-played-full") && IsMet("!hotmk-talked-to-donald-and-zari-after-zaveri");
+        return isEnding ? "zaveri-ending" : entryPoint;
     }
 
-    void PlaceParty(List<CharacterManager> party, string entry)
+    void PlaceParty(List<CharacterManager> party, string entryPoint)
     {
-        switch (entry)
+        switch (entryPoint)
         {
             case "fixed-bridge":
                 MovePartyTo(party, fixedBridge);

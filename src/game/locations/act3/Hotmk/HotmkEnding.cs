@@ -58,7 +58,7 @@ public class HotmkEnding : VexelBehavior
 
     void ScheduleLook(CharacterManager member, Node target)
     {
-        if (pendingLooks.TryGetValue(member, out var last)) last.Stop();
+        if (pendingLooks.TryGetValue(member, out var previousLook)) previousLook.Stop();
         pendingLooks[member] = StartCoroutine(LookDelayed(member, target));
     }
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The fire in the hall, with flickering light and moving shadows.</summary>
 public class HotmkFire : VexelBehavior
 {
-    const int Samples = 32;
+    const int SampleCount = 32;
 
     public float lightSourceSpeed = 0.1f, lightSourceAmplitude = 0.3f;
     public Node shadowLightSource;
@@ -14,7 +14,7 @@ public class HotmkFire : VexelBehavior
     public Node smoke;
     /// <summary>In degrees per second.</summary>
     public float smokeRotateSpeed = 6;
-    readonly Noise1 noiseX = new(Samples), noiseY = new(Samples), noiseZ = new(Samples), noiseGlow = new(Samples);
+    readonly Noise1 noiseX = new(SampleCount), noiseY = new(SampleCount), noiseZ = new(SampleCount), noiseGlow = new(SampleCount);
     float intensity;
     Renderer glowRenderer;
 

@@ -52,8 +52,8 @@ public class MuseumParkingCameraRig : VexelBehavior
 
     void ApplyView()
     {
-        float entrance = Math.Clamp(entranceTime, 0, 1);
-        if (View is { } view) view.fieldOfView = 6 + 2 * entrance;
-        focus.LocalPosition = new Vector3(0, 1 + 4 * entrance - 2 * Math.Clamp(boatTime, 0, 1), 0);
+        float entranceWeight = Math.Clamp(entranceTime, 0, 1);
+        if (View is { } view) view.fieldOfView = 6 + 2 * entranceWeight;
+        focus.LocalPosition = new Vector3(0, 1 + 4 * entranceWeight - 2 * Math.Clamp(boatTime, 0, 1), 0);
     }
 }

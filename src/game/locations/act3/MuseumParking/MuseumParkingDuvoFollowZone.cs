@@ -28,7 +28,7 @@ public class MuseumParkingDuvoFollowZone : VexelBehavior
 
     void SelectBehaviour()
     {
-        bool isNpc = !MuseumParkingSwitchZone.isDuvo;
+        bool isNpc = !MuseumParkingSwitchZone.isPlayingDuvo;
         duvoPlay.enabled = isNpc && !isRavidaInside;
         duvoFollow.enabled = isNpc && isRavidaInside;
     }

@@ -18,7 +18,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     /// <summary>Seconds in which he takes up a new heading, approximately.</summary>
     const float TurnSmoothTime = 0.5f;
     /// <summary>Distance from Duvo to the agent's destination, in metres.</summary>
-    const float LookAhead = 5;
+    const float LookAheadDistance = 5;
     /// <summary>He turns back at this distance from the water's edge, in metres, even if Ravida is near.</summary>
     const float ShoreDistance = 0.5f;
 
@@ -147,7 +147,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     }
 
     /// <summary>Heads for the nearest point on the navigation mesh: an agent does not move if its destination is too far outside.</summary>
-    void UpdateDestination() => agent.destination = Navigation.FindNearest(DuvoPosition + LookAhead * dampedHeading, out var ground, LookAhead + 1, agent.areaMask) ? ground.Point : DuvoPosition;
+    void UpdateDestination() => agent.destination = Navigation.FindNearest(DuvoPosition + LookAheadDistance * dampedHeading, out var ground, LookAheadDistance + 1, agent.areaMask) ? ground.Point : DuvoPosition;
 
     void TurnToTargetHeading()
     {

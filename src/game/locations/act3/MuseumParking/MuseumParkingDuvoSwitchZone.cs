@@ -11,11 +11,11 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
     public MuseumParkingDuvoSwitchZone() => timeoutBeforeSwitch = 5;
 
     protected override CharacterManager Player => ravida;
-    protected override CharacterManager Other => duvo;
+    protected override CharacterManager OtherCharacter => duvo;
 
     protected override void Update()
     {
-        if (isDuvo || IsSwitchBlocked) return;
+        if (isPlayingDuvo || IsSwitchBlocked) return;
         timer = Motion.MoveTowards(timer, hasPlayer ? timeoutBeforeSwitch : 0, Clock.Delta);
         MoveCameraActor();
         if (timer >= timeoutBeforeSwitch) BeginSwitch(SwitchToDuvo());
@@ -23,7 +23,7 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 
     IEnumerator<Wait> SwitchToDuvo()
     {
-        isDuvo = true;
+        isPlayingDuvo = true;
         duvoPlay.enabled = false;
         ravida.ClearMove();
         // Duvo may have been pausing, which sets his mobility to 0.

@@ -4,11 +4,11 @@ namespace Clv;
 public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
 {
     protected override CharacterManager Player => duvo;
-    protected override CharacterManager Other => ravida;
+    protected override CharacterManager OtherCharacter => ravida;
 
     protected override void Update()
     {
-        if (!isDuvo || !hasPlayer || IsSwitchBlocked) return;
+        if (!isPlayingDuvo || !hasPlayer || IsSwitchBlocked) return;
         timer = Motion.MoveTowards(timer, timeoutBeforeSwitch, Clock.Delta);
         MoveCameraActor();
         if (timer >= timeoutBeforeSwitch) BeginSwitch(SwitchToRavida());
@@ -16,7 +16,7 @@ public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
 
     IEnumerator<Wait> SwitchToRavida()
     {
-        isDuvo = false;
+        isPlayingDuvo = false;
         ravida.ClearMove();
         yield return Wait.Seconds(1);
         duvoPlay.enabled = true;

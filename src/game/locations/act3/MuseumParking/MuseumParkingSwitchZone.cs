@@ -4,8 +4,8 @@ namespace Clv;
 public abstract class MuseumParkingSwitchZone : VexelBehavior
 {
     /// <summary>Whether the player character is Duvo, not Ravida. Shared by both areas.</summary>
-    public static bool isDuvo;
-    /// <summary>The same as <see cref="isDuvo"/>, for conditions in content.</summary>
+    public static bool isPlayingDuvo;
+    /// <summary>The same as <see cref="isPlayingDuvo"/>, for conditions in content.</summary>
     const string PlaysDuvoVariable = "temp:plays-duvo";
 
     public CharacterManager ravida, duvo;
@@ -20,13 +20,13 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     static bool isSwitching;
 
     protected abstract CharacterManager Player { get; }
-    protected abstract CharacterManager Other { get; }
+    protected abstract CharacterManager OtherCharacter { get; }
 
     /// <summary>No switch during an action or a conversation.</summary>
     protected static bool IsSwitchBlocked => isSwitching || Actor.current.Exists() || DialogManager.main.OrNull() is { dialogRunning: true };
 
     /// <summary>The scene always starts with Ravida, also if Duvo was the player character on the last visit.</summary>
-    protected override void Create() => isDuvo = isSwitching = false;
+    protected override void Create() => isPlayingDuvo = isSwitching = false;
 
     void OnTriggerEnter(Collider other)
     {
@@ -39,12 +39,12 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     }
 
     protected void MoveCameraActor() =>
-        cameraActor.Position = Vector3.Lerp(Player.node.Position, Other.node.Position, Math.Clamp(timer / timeoutBeforeSwitch, 0, 1));
+        cameraActor.Position = Vector3.Lerp(Player.node.Position, OtherCharacter.node.Position, Math.Clamp(timer / timeoutBeforeSwitch, 0, 1));
 
     protected void BeginSwitch(IEnumerator<Wait> transition)
     {
         timer = 0;
-        cameraActor.SetParent(Other.node);
+        cameraActor.SetParent(OtherCharacter.node);
         cameraActor.LocalPosition = default;
         StartCoroutine(RunTransition(transition));
     }
@@ -56,12 +56,12 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
         isSwitching = false;
     }
 
-    protected static void SetPlayer(CharacterManager player, CharacterManager other)
+    protected static void SetPlayer(CharacterManager player, CharacterManager otherCharacter)
     {
         Marker.main.follower = player.agent;
         player.node.tag = "Player";
-        other.node.tag = "Untagged";
-        GameStateManager.SetGameVar(PlaysDuvoVariable, isDuvo ? "true" : "false");
+        otherCharacter.node.tag = "Untagged";
+        GameStateManager.SetGameVar(PlaysDuvoVariable, isPlayingDuvo ? "true" : "false");
     }
 
     protected static void AnnounceSwitch()

@@ -26,18 +26,18 @@ public class TavernTrafficLights : VexelBehavior
         while (true)
         {
             yield return WaitForPhase(GreenDuration);
-            Change(greenFront1, yellowFront1, greenFront2, yellowFront2);
+            ChangeLights(greenFront1, yellowFront1, greenFront2, yellowFront2);
             yield return WaitForPhase(YellowDuration);
-            Change(yellowFront1, redFront1, yellowFront2, redFront2);
+            ChangeLights(yellowFront1, redFront1, yellowFront2, redFront2);
             yield return WaitForPhase(AllRedDuration);
-            Change(redSide1, greenSide1, redSide2, greenSide2);
+            ChangeLights(redSide1, greenSide1, redSide2, greenSide2);
             isGreenRequested = false;
             yield return WaitForPhase(GreenDuration);
-            Change(greenSide1, yellowSide1, greenSide2, yellowSide2);
+            ChangeLights(greenSide1, yellowSide1, greenSide2, yellowSide2);
             yield return WaitForPhase(YellowDuration);
-            Change(yellowSide1, redSide1, yellowSide2, redSide2);
+            ChangeLights(yellowSide1, redSide1, yellowSide2, redSide2);
             yield return WaitForPhase(AllRedDuration);
-            Change(redFront1, greenFront1, redFront2, greenFront2);
+            ChangeLights(redFront1, greenFront1, redFront2, greenFront2);
             isGreenRequested = false;
             yield return null;
         }
@@ -49,10 +49,10 @@ public class TavernTrafficLights : VexelBehavior
         return Wait.Until(() => Clock.Since(phaseStart) >= (isGreenRequested ? ShortenedDuration : seconds));
     }
 
-    static void Change(Node off1, Node on1, Node off2, Node on2)
+    static void ChangeLights(Node oldLight1, Node newLight1, Node oldLight2, Node newLight2)
     {
-        Switch(false, off1, off2);
-        Switch(true, on1, on2);
+        Switch(false, oldLight1, oldLight2);
+        Switch(true, newLight1, newLight2);
     }
 
     static void Switch(bool isOn, params Node[] lights)

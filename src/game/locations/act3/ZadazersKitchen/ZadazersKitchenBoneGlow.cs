@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Makes the bones of the people at the table glow as brightly as the air around them. In the view from outside they fade, all but a leg.</summary>
 public class ZadazersKitchenBoneGlow : VexelBehavior
 {
-    const string Albedo = "_Albedo";
+    const string AlbedoProperty = "_Albedo";
 
     public ZadazersKitchenStaging staging;
     public List<Renderer> bones = [];
@@ -19,7 +19,7 @@ public class ZadazersKitchenBoneGlow : VexelBehavior
     protected override void LateUpdate()
     {
         bool isOverview = staging.state == ZadazersKitchenStagingState.Overview;
-        float insideAlbedo = insideGlow.material.GetFloat(Albedo), boneAlbedo = isOverview ? overviewGlow.material.GetFloat(Albedo) : insideAlbedo;
+        float insideAlbedo = insideGlow.material.GetFloat(AlbedoProperty), boneAlbedo = isOverview ? overviewGlow.material.GetFloat(AlbedoProperty) : insideAlbedo;
         foreach (var bone in bones) SetAlbedo(bone, boneAlbedo);
         float legAlbedo = isOverview ? MathF.Max(insideAlbedo - boneAlbedo, 0) : 0;
         SetAlbedo(leg, 2 * legAlbedo);
@@ -31,7 +31,7 @@ public class ZadazersKitchenBoneGlow : VexelBehavior
 
     static void SetAlbedo(Renderer renderer, float albedo)
     {
-        renderer.material.Set(Albedo, albedo);
+        renderer.material.Set(AlbedoProperty, albedo);
         renderer.enabled = albedo > 0;
     }
 }

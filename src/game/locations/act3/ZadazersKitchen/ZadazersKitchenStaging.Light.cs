@@ -3,7 +3,7 @@ namespace Clv;
 // Daylight fades, and the glow that it has hidden becomes visible.
 public partial class ZadazersKitchenStaging
 {
-    const string Albedo = "_Albedo", Alpha = "_Alpha";
+    const string AlbedoProperty = "_Albedo", AlphaProperty = "_Alpha";
 
     public Light mainLight, windowLight, ghostLight, ghostLightOverview, overviewLight1, overviewLight2;
     public Node outside, windowGlow, windowLightTransform, coffeeVapor1, coffeeVapor2, skeletonGlow, skeletonGlowOverview;
@@ -30,13 +30,13 @@ public partial class ZadazersKitchenStaging
     {
         float flicker = Flicker;
         outside.LocalPosition = new Vector3(0, Lerp.EaseInOut(0, -40, sunTime), 0);
-        windowGlowRenderer.material.Set(Albedo, Lerp.EaseInOut(1, 0, sunTime));
+        windowGlowRenderer.material.Set(AlbedoProperty, Lerp.EaseInOut(1, 0, sunTime));
         windowLightTransform.LocalEuler = new Vector3(0, Lerp.EaseInOut(0, -30, sunTime), 0);
-        float vapor = Lerp.EaseInOut(1, 0, sunTime, 0, 0.5f);
-        coffeeVaporRenderer1.material.Set(Alpha, vapor);
-        coffeeVaporRenderer2.material.Set(Alpha, vapor);
+        float vapourAlpha = Lerp.EaseInOut(1, 0, sunTime, 0, 0.5f);
+        coffeeVaporRenderer1.material.Set(AlphaProperty, vapourAlpha);
+        coffeeVaporRenderer2.material.Set(AlphaProperty, vapourAlpha);
         windowLight.colour = Colour.Mix(windowLightStartColor, windowLightEndColor, sunTime);
-        skeletonGlowRenderer.material.Set(Albedo, flicker * Lerp.EaseInOut(0, 1, sunTime, 0.35f, 0.5f));
+        skeletonGlowRenderer.material.Set(AlbedoProperty, flicker * Lerp.EaseInOut(0, 1, sunTime, 0.35f, 0.5f));
 
         SetIntensity(windowLight, Lerp.EaseInOut(windowLightIntensity, 0, sunTime));
         SetIntensity(mainLight, Lerp.EaseInOut(mainLightIntensity, 0, sunTime, 0, 0.5f));
@@ -57,6 +57,6 @@ public partial class ZadazersKitchenStaging
         overviewLight1.intensity = Lerp.EaseInOut(0.75f, 1, overviewTime);
         overviewLight2.intensity = Lerp.EaseInOut(0, 1, overviewTime);
         ghostLightOverview.intensity = flicker;
-        skeletonGlowOverviewRenderer.material.Set(Albedo, flicker * Lerp.EaseInOut(1, 0, overviewTime));
+        skeletonGlowOverviewRenderer.material.Set(AlbedoProperty, flicker * Lerp.EaseInOut(1, 0, overviewTime));
     }
 }

@@ -17,7 +17,7 @@ sealed class ZaveriCheck : IContentCheck
 
     static void Check(List<ZaveriSubScene> subScenes, List<string> problems)
     {
-        string[] known = [.. subScenes.Select(c => c.name), "end", DegaussScene];
+        string[] knownScenes = [.. subScenes.Select(c => c.name), "end", DegaussScene];
         var simulationScenes = Stage.FindAll<ZaveriSimulation>(true).SelectMany(s => s.scenes).Select(s => s.name).ToList();
         foreach (var subScene in subScenes)
         {
@@ -25,7 +25,7 @@ sealed class ZaveriCheck : IContentCheck
                 problems.Add($"{subScene.conversationXml?.path}: there is no simulation scene \"{subScene.simulationSceneName}\"{Spelling.Suggest(subScene.simulationSceneName, simulationScenes)}");
             if (subScene.conversationXml is not { } conversation) continue;
             foreach (var (next, location) in FindSuccessors(conversation))
-                if (!known.Contains(next)) problems.Add($"{location}: there is no sub-scene \"{next}\"{Spelling.Suggest(next, known)}");
+                if (!knownScenes.Contains(next)) problems.Add($"{location}: there is no sub-scene \"{next}\"{Spelling.Suggest(next, knownScenes)}");
                 else if (next == DegaussScene && !conversation.text.Contains("\"degausser-mentioned\"")) problems.Add($"{location}: the next sub-scene waits for the degauss button, which is not available: raise \"degausser-mentioned\" in this conversation");
         }
     }

@@ -22,12 +22,12 @@ public class ZaveriDisplay : VexelBehavior
     public double beamTime;
     public float cleanupTime, glareAlbedo;
     public bool doClearGhosting;
-    Material spot, afterglow, glareMaterial;
+    Material spotMaterial, afterglowMaterial, glareMaterial;
 
     protected override void Start()
     {
         var layers = screen.Get<Renderer>().Materials;
-        (spot, afterglow) = (layers[0], layers[1]);
+        (spotMaterial, afterglowMaterial) = (layers[0], layers[1]);
         glareMaterial = glare.Get<Renderer>().material;
         glareAlbedo = glareMaterial.GetFloat("_Albedo");
     }
@@ -51,15 +51,15 @@ public class ZaveriDisplay : VexelBehavior
             doClearGhosting = cleanupTime < 1;
         }
         float pulse = 0.5f - 0.5f * MathF.Cos(MathF.Tau * cleanupTime);
-        float clear = Math.Clamp(1 - ghosting + pulse, 0, 1);
-        afterglow.Set("_Alpha", 1 - maxGosting + clear * maxGosting);
-        glareMaterial.Set("_Albedo", glareAlbedo * (1 + 9 * clear));
-        spot.Set("_Albedo", ZaveriSimulation.main.activeScene == null ? 1 : 0);
+        float clearFraction = Math.Clamp(1 - ghosting + pulse, 0, 1);
+        afterglowMaterial.Set("_Alpha", 1 - maxGosting + clearFraction * maxGosting);
+        glareMaterial.Set("_Albedo", glareAlbedo * (1 + 9 * clearFraction));
+        spotMaterial.Set("_Albedo", ZaveriSimulation.main.activeScene == null ? 1 : 0);
 
-        var all = Material.Global;
-        all.Set("_ZaveriIntensity", rayIntensity * brightness * (1 + 7 * clear));
-        all.Set("_ZaveriFlicker", 0.25f + 0.75f * MathF.Min((1 - clear) * (1 - clear), 1));
-        all.Set("_ZaveriBeamScale", beamScale);
-        all.Set("_ZaveriBeamTime", Maths.Fraction(beamTime));
+        var globals = Material.Global;
+        globals.Set("_ZaveriIntensity", rayIntensity * brightness * (1 + 7 * clearFraction));
+        globals.Set("_ZaveriFlicker", 0.25f + 0.75f * MathF.Min((1 - clearFraction) * (1 - clearFraction), 1));
+        globals.Set("_ZaveriBeamScale", beamScale);
+        globals.Set("_ZaveriBeamTime", Maths.Fraction(beamTime));
     }
 }

@@ -48,10 +48,10 @@ public class ZaveriGlitchSound : VexelBehavior
     {
         if (!enabled) return;
         bool isCoolingDown = crtTimer < crtCoolDownTime;
-        momentaryClipIndex = PickDifferent(momentaryClipIndex, isCoolingDown ? Math.Min(crtStartIndex, momentaryClips.Count) : momentaryClips.Count);
+        momentaryClipIndex = PickDifferentIndex(momentaryClipIndex, isCoolingDown ? Math.Min(crtStartIndex, momentaryClips.Count) : momentaryClips.Count);
         if (momentaryClips.Count > 0) myAudioSource.PlayOnce(momentaryClips[momentaryClipIndex], MomentaryVolume);
         if (momentaryClipIndex >= crtStartIndex) crtTimer = 0;
-        if (SharedRandom.Range(0, 10) >= 8) SelectSource(PickDifferent(currentSourceIndex, continuousSources.Count));
+        if (SharedRandom.Range(0, 10) >= 8) SelectSource(PickDifferentIndex(currentSourceIndex, continuousSources.Count));
     }
 
     void SelectSource(int index)
@@ -67,11 +67,11 @@ public class ZaveriGlitchSound : VexelBehavior
     }
 
     /// <summary>Returns a random index other than the last one, if there is a choice.</summary>
-    static int PickDifferent(int last, int count)
+    static int PickDifferentIndex(int lastIndex, int count)
     {
         if (count < 2) return 0;
-        if (last >= count) return SharedRandom.Range(0, count);
+        if (lastIndex >= count) return SharedRandom.Range(0, count);
         int next = SharedRandom.Range(0, count - 1);
-        return next < last ? next : next + 1;
+        return next < lastIndex ? next : next + 1;
     }
 }

@@ -27,10 +27,10 @@ public class ZaveriHotmk : ZaveriView
 
     protected override void Update()
     {
-        float turn = Clock.Cycle(OrbitSpeed);
-        cameraTransform.Parent.Parent.LocalEuler = new Vector3(0, turn, 0);
+        float orbitAngle = Clock.Cycle(OrbitSpeed);
+        cameraTransform.Parent.Parent.LocalEuler = new Vector3(0, orbitAngle, 0);
         MoveCameraTo(cameraTransform);
-        float zoomTime = 1 - MathF.Abs(2 * (turn / 180 % 1) - 1);
+        float zoomTime = 1 - MathF.Abs(2 * (orbitAngle / 180 % 1) - 1);
         SimulationCamera.fieldOfView = NarrowFieldOfView + (WideFieldOfView - NarrowFieldOfView) * Lerp.EaseInOut(0, 1, zoomTime, 0.4f, 0.2f);
         if (!Simulation.glitched || seq == null) return;
         bool isFlash = seq.cursor == 0;

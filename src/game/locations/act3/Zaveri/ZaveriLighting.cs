@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lights the hall around the machine: with a fire that is out of view, or with the screen once the machine is running.</summary>
 public class ZaveriLighting : VexelBehavior
 {
-    const int Samples = 64;
+    const int SampleCount = 64;
 
     [Singleton] public static ZaveriLighting main;
 
@@ -19,7 +19,7 @@ public class ZaveriLighting : VexelBehavior
 
     protected override void Start()
     {
-        (noise, noiseFast) = (new Noise1(Samples), new Noise1(Samples));
+        (noise, noiseFast) = (new Noise1(SampleCount), new Noise1(SampleCount));
         (mainLightIntensity, lowLightIntensity) = (mainLight.intensity, lowLight.intensity);
         backdropMaterials = [.. ((Node[])[backdrop, backdropLines, backdropFire]).SelectMany(b => b.Get<Renderer>().Materials)];
         EventManager.AddEventListener("vector-glitch-peak", () => glitchLevel = 1);

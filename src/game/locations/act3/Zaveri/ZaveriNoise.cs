@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Noise of the beam. It distorts the image, with random peaks that are also audible.</summary>
 public class ZaveriNoise : VexelBehavior
 {
-    const int Samples = 64;
+    const int SampleCount = 64;
     const float GlassRadius = 4.6f;
     /// <summary>Above this noise level, each peak raises an event to which other components react.</summary>
     const float GlitchThreshold = 0.25f;
@@ -23,13 +23,13 @@ public class ZaveriNoise : VexelBehavior
 
     protected override void Start()
     {
-        (noiseX, noiseY, noiseBed) = (CreateSparseNoise(), CreateSparseNoise(), new Noise1(Samples));
+        (noiseX, noiseY, noiseBed) = (CreateSparseNoise(), CreateSparseNoise(), new Noise1(SampleCount));
     }
 
     static Noise1 CreateSparseNoise()
     {
-        var noise = new Noise1(Samples);
-        for (int i = 0; i < Samples; i++)
+        var noise = new Noise1(SampleCount);
+        for (int i = 0; i < SampleCount; i++)
             if (SharedRandom.Value > 0.25f) noise.samples[i] = 0.5f;
         return noise;
     }
@@ -67,11 +67,11 @@ public class ZaveriNoise : VexelBehavior
         double time = Clock.Time * 0.1f;
         vectorTransform.LocalPosition = new Vector3((2 * noiseX.Cubic(time) - 1) * drift, (2 * noiseY.Cubic(time) - 1) * drift, 0);
 
-        var all = Material.Global;
-        all.Set("_ZaveriBeamNoiseOffsetX", Math.Clamp(baseNoise + 2 * peakX, 0, 1));
-        all.Set("_ZaveriBeamNoiseOffsetY", Math.Clamp(baseNoise + 2 * peakY, 0, 1));
-        all.Set("_ZaveriBeamNoiseScale", noiseScale);
-        all.Set("_ZaveriBeamNoiseSpeed", noiseSpeed);
+        var globals = Material.Global;
+        globals.Set("_ZaveriBeamNoiseOffsetX", Math.Clamp(baseNoise + 2 * peakX, 0, 1));
+        globals.Set("_ZaveriBeamNoiseOffsetY", Math.Clamp(baseNoise + 2 * peakY, 0, 1));
+        globals.Set("_ZaveriBeamNoiseScale", noiseScale);
+        globals.Set("_ZaveriBeamNoiseSpeed", noiseSpeed);
     }
 
     /// <summary>Passes the transform of the image to the shader of the beam, where the radius of the glass is 1.</summary>
@@ -93,5 +93,5 @@ public class ZaveriNoise : VexelBehavior
         return true;
     }
 
-    static float DampToZero(float value, ref float velocity, float time) => Maths.DampedSpring(value, 0, ref velocity, time);
+    static float DampToZero(float value, ref float velocity, float smoothTime) => Maths.DampedSpring(value, 0, ref velocity, smoothTime);
 }

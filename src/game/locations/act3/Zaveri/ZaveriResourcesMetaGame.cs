@@ -54,7 +54,7 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
     /// <summary>Assistants from an earlier visit are gone. Only the scores remain.</summary>
     void ResetVariables()
     {
-        foreach (string count in (ReadOnlySpan<string>)["time", "assistants", "today-available-assistants", "message-count"]) WriteVariable(count, 0);
+        foreach (string counter in (ReadOnlySpan<string>)["time", "assistants", "today-available-assistants", "message-count"]) WriteVariable(counter, 0);
         foreach (string flag in (ReadOnlySpan<string>)["hired-today", "weaver-available", "hired-weaver"]) GameStateManager.SetGameVar(VariablePrefix + flag, false);
         foreach (string text in (ReadOnlySpan<string>)["last-hire", "assistant-who-followed-strangers"]) GameStateManager.SetGameVar(VariablePrefix + text, "");
         WriteVariable("assistants-hireable", availableAssistants.Count);

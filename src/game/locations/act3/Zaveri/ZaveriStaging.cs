@@ -36,14 +36,14 @@ public class ZaveriStaging : VexelBehavior
     public void CloseupView() => SetView(true, "enable-degauss-action");
     public void FullView() => SetView(false, "disable-degauss-action");
 
-    void SetView(bool close, string action)
+    void SetView(bool isCloseup, string eventName)
     {
-        closeup = close;
+        closeup = isCloseup;
         var cameraNode = Camera.Main.node;
-        cameraNode.LocalPosition = new Vector3(0, 0, close ? CloseupDistance : FullViewDistance);
-        cameraNode.LocalEuler = new Vector3(close ? 0 : FullViewPitch, 180, 0);
+        cameraNode.LocalPosition = new Vector3(0, 0, isCloseup ? CloseupDistance : FullViewDistance);
+        cameraNode.LocalEuler = new Vector3(isCloseup ? 0 : FullViewPitch, 180, 0);
         ZaveriDisplay.main.ClearGhosting(true);
-        EventManager.TriggerEvent(action);
+        EventManager.TriggerEvent(eventName);
         UpdateViewbox();
     }
 

@@ -36,10 +36,10 @@ public class DockyardCamera : VexelBehavior
         node.LocalPosition = node.LocalPosition with { Z = startDepth + (endDepth - startDepth) * Math.Clamp(introTime, 0, 1) };
 
         zoomTime = Maths.AccelerateTowards(zoomTime, zoomTarget, ref zoomVelocity, 0.1f, zoomTarget == 0 ? 0.2f : 0.01f);
-        float near = Math.Clamp(zoomTime, 0, 1);
-        node.LocalEuler = node.LocalEuler with { X = basePitch + (zoomedPitch - basePitch) * near };
-        myCamera.fieldOfView = baseFov + (zoomedFov - baseFov) * near;
+        float zoomWeight = Math.Clamp(zoomTime, 0, 1);
+        node.LocalEuler = node.LocalEuler with { X = basePitch + (zoomedPitch - basePitch) * zoomWeight };
+        myCamera.fieldOfView = baseFov + (zoomedFov - baseFov) * zoomWeight;
         if (claraGlow.Exists()) claraGlow.intensity = zoomTime;
-        foreach (var light in lights) light.material.Set("_Albedo", 0.5f + 0.5f * near);
+        foreach (var light in lights) light.material.Set("_Albedo", 0.5f + 0.5f * zoomWeight);
     }
 }

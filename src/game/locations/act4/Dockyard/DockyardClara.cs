@@ -18,7 +18,7 @@ public partial class DockyardClara : ThereminPlayer
     protected override void Create()
     {
         gestures = Get<CharacterGestures>();
-        SetupClips("ThereminPitch", "ThereminVolume");
+        SetUpClips("ThereminPitch", "ThereminVolume");
     }
 
     public void PlayMovement(string name)

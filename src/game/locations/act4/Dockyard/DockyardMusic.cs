@@ -27,14 +27,14 @@ public class DockyardMusic : VexelBehavior
         foreach (string tape in tapes) GameStateManager.SetGameVar("temp:tape-" + tape, false);
         GameStateManager.SetGameVar("temp:skip-tape-selection", false);
 
-        var offered = tapes.Where(tape => TapeCanBePlayed(tape, true)).ToList();
-        if (offered.Count < maxTapes) offered.AddRange(CLVRandom.ShuffleList(tapes.Where(tape => !offered.Contains(tape) && TapeCanBePlayed(tape, false))).Take(maxTapes - offered.Count));
-        if (offered.Count > maxTapes) offered = CLVRandom.ShuffleList(offered)[..maxTapes];
+        var offeredTapes = tapes.Where(tape => TapeCanBePlayed(tape, true)).ToList();
+        if (offeredTapes.Count < maxTapes) offeredTapes.AddRange(CLVRandom.ShuffleList(tapes.Where(tape => !offeredTapes.Contains(tape) && TapeCanBePlayed(tape, false))).Take(maxTapes - offeredTapes.Count));
+        if (offeredTapes.Count > maxTapes) offeredTapes = CLVRandom.ShuffleList(offeredTapes)[..maxTapes];
 
-        string next = GameStateManager.GetGameVar("temp:next-movement").ToString();
-        if (GameStateManager.CheckCondition("!duvo-has-recordings-to-play")) GameStateManager.SetGameVar("dockyard-duvo-tape-" + next, "none");
-        else if (selectFirst) GameStateManager.SetGameVar("dockyard-duvo-tape-" + next, offered[0]);
-        foreach (string tape in offered) GameStateManager.SetGameVar("temp:tape-" + tape, true);
-        if (selectFirst) GameStateManager.SetGameVar("dockyard-duvo-gesture-" + next, "just-play");
+        string nextMovement = GameStateManager.GetGameVar("temp:next-movement").ToString();
+        if (GameStateManager.CheckCondition("!duvo-has-recordings-to-play")) GameStateManager.SetGameVar("dockyard-duvo-tape-" + nextMovement, "none");
+        else if (selectFirst) GameStateManager.SetGameVar("dockyard-duvo-tape-" + nextMovement, offeredTapes[0]);
+        foreach (string tape in offeredTapes) GameStateManager.SetGameVar("temp:tape-" + tape, true);
+        if (selectFirst) GameStateManager.SetGameVar("dockyard-duvo-gesture-" + nextMovement, "just-play");
     }
 }

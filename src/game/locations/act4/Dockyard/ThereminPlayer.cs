@@ -4,7 +4,7 @@ namespace Clv;
 public abstract class ThereminPlayer : VexelBehavior
 {
     /// <summary>Milliseconds covered by one line of the movement data.</summary>
-    const int LineDuration = 50;
+    const int LineMilliseconds = 50;
 
     /// <summary>Root bones of the volume arm (left) and the pitch arm (right).</summary>
     public Node leftShoulder, rightShoulder;
@@ -21,7 +21,7 @@ public abstract class ThereminPlayer : VexelBehavior
     public ClipState pitchState, volumeState;
     float pitchVelocity, volumeVelocity;
 
-    /// <summary>Reads lines like "12.05 0.41 0.8": time, pitch and volume. The time is ignored, because each line covers <see cref="LineDuration"/>.</summary>
+    /// <summary>Reads lines like "12.05 0.41 0.8": time, pitch and volume. The time is ignored, because each line covers <see cref="LineMilliseconds"/>.</summary>
     protected void ParseMovementData(string text)
     {
         var lines = text.Split('\n').Select(line => line.TrimEnd('\r')).Where(line => line != "").Select(line => line.Replace(";", "").Replace(",", "").Split(' ')).ToList();
@@ -30,12 +30,12 @@ public abstract class ThereminPlayer : VexelBehavior
     }
 
     /// <summary>Sets up one clip for each arm. <see cref="MoveArms"/> sets their times.</summary>
-    protected void SetupClips(string pitchClip, string volumeClip, int? layer = null)
+    protected void SetUpClips(string pitchClip, string volumeClip, int? layer = null)
     {
-        pitchState = Setup(pitchClip, rightShoulder);
-        volumeState = Setup(volumeClip, leftShoulder);
+        pitchState = SetUpClip(pitchClip, rightShoulder);
+        volumeState = SetUpClip(volumeClip, leftShoulder);
 
-        ClipState Setup(string clip, Node arm)
+        ClipState SetUpClip(string clip, Node arm)
         {
             var state = myAnimation.GetRequiredClip(clip);
             (state.enabled, state.speed, state.weight) = (true, 0, 1);
@@ -47,7 +47,7 @@ public abstract class ThereminPlayer : VexelBehavior
 
     protected void UpdateTargets(float time)
     {
-        int line = (int)MathF.Floor(time * 1000 / LineDuration);
+        int line = (int)MathF.Floor(time * 1000 / LineMilliseconds);
         targetPitch = pitches.ElementAtOrDefault(line);
         targetVolume = volumes.ElementAtOrDefault(line);
     }

@@ -16,7 +16,7 @@ public class TugboatRaveravTheremin : ThereminPlayer
 
     public void SetupAnimations()
     {
-        SetupClips("RaveravThereminPitch", "RaveravThereminVolume", Layer);
+        SetUpClips("RaveravThereminPitch", "RaveravThereminVolume", Layer);
         ready = true;
     }
 

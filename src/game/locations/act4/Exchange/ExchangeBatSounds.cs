@@ -31,13 +31,13 @@ public class ExchangeBatSounds : VexelBehavior
     protected override void Update()
     {
         bool isLit = ExchangeDinghyFlashlight.main.power;
-        var (targetDensity, rate) = swarm.state switch
+        var (targetDensity, densitySpeed) = swarm.state switch
         {
             ExchangeBatSwarm.State.InsideSanctuary when isLit => (0.4f, idleAttractRate),
             ExchangeBatSwarm.State.AttractingBats when isLit => (1, activeAttractRate),
             _ => (0, disperseRate),
         };
-        density = Motion.MoveTowards(density, targetDensity, rate * Clock.Delta);
+        density = Motion.MoveTowards(density, targetDensity, densitySpeed * Clock.Delta);
 
         bool isInRange = dinghy.location is >= FirstLocation and <= LastLocation;
         sparseVol = Lerp.Linear(isInRange ? 0.1f : 0, 1, density, 0.05f, 0.85f) * Lerp.Linear(1, 0, density, 0.9f, 0.1f);

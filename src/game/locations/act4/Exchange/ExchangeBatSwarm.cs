@@ -9,7 +9,7 @@ public sealed class ExchangeBat
     public float time, offset, speed, presence;
     public bool fearless, confused;
     /// <summary>Copies of the shared materials. Materials are read at the end of the frame, so each bat needs its own to flap in its own phase.</summary>
-    public Material back, front, reflected;
+    public Material backMaterial, frontMaterial, reflectedMaterial;
 }
 
 /// <summary>A swarm of bats that circle round the dinghy. A few of them come in any light, most only after the flashlight has been switched off.</summary>
@@ -66,7 +66,7 @@ public class ExchangeBatSwarm : VexelBehavior
             speed = speedRange.X + (speedRange.Y - speedRange.X) * SharedRandom.Value, offset = SharedRandom.Value,
             fearless = isFearless, confused = !isFearless && index < fearlessBatCount + confusedBatCount,
         };
-        (bat.back, bat.front, bat.reflected) = (CopyMaterial(batMaterialBack), CopyMaterial(batMaterialFront), CopyMaterial(batMaterialReflected));
+        (bat.backMaterial, bat.frontMaterial, bat.reflectedMaterial) = (CopyMaterial(batMaterialBack), CopyMaterial(batMaterialFront), CopyMaterial(batMaterialReflected));
         return bat;
 
         Material CopyMaterial(Material shared)
@@ -145,12 +145,12 @@ public class ExchangeBatSwarm : VexelBehavior
     {
         bat.animation.Sample();
         float absence = Math.Clamp(1 - bat.presence, 0, 1);
-        var local = node.PointToLocal(bat.target.Position) * (1 + absence) + absence * Axis.Up;
-        var position = node.PointToWorld(local);
-        var heading = bat.target.Rotation;
-        bool isInFront = local.Z < 0;
-        Immediate.Draw(batMesh, CreateTransform(position, heading), isInFront ? bat.front : bat.back);
-        if (isInFront) Immediate.Draw(batMesh, CreateTransform(position with { Y = -position.Y / 2 }, heading * Rotations.FromAxisAngle(Axis.Right, 180)), bat.reflected, ReflectionLayer);
+        var localPosition = node.PointToLocal(bat.target.Position) * (1 + absence) + absence * Axis.Up;
+        var position = node.PointToWorld(localPosition);
+        var rotation = bat.target.Rotation;
+        bool isInFront = localPosition.Z < 0;
+        Immediate.Draw(batMesh, CreateTransform(position, rotation), isInFront ? bat.frontMaterial : bat.backMaterial);
+        if (isInFront) Immediate.Draw(batMesh, CreateTransform(position with { Y = -position.Y / 2 }, rotation * Rotations.FromAxisAngle(Axis.Right, 180)), bat.reflectedMaterial, ReflectionLayer);
     }
 
     static Matrix4x4 CreateTransform(Vector3 position, Quaternion rotation)

@@ -129,9 +129,9 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         float direction = Math.Clamp(0.5f + 0.5f * side * Rotations.Angle(horizontal, GeometryUtils.Orthogonal(dinghy.Forward)) / 180, 0, 1);
 
         pressTimeout = Pointer.pressed ? pressTimeout + Clock.Delta : 0;
-        float time = pressTimeout > HoldDelay ? QuickAimSmoothTime : SlowAimSmoothTime;
-        pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time, 360, Clock.Delta);
-        directionDamped = Maths.DampedSpring(directionDamped, direction, ref directionVelocity, time, 1, Clock.Delta);
+        float smoothTime = pressTimeout > HoldDelay ? QuickAimSmoothTime : SlowAimSmoothTime;
+        pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, smoothTime, 360, Clock.Delta);
+        directionDamped = Maths.DampedSpring(directionDamped, direction, ref directionVelocity, smoothTime, 1, Clock.Delta);
         glare = Math.Clamp(-Vector3.Dot(GeometryUtils.Orthogonal(flashlight.Forward), GeometryUtils.Orthogonal(Camera.Main.node.Forward)), 0, 1);
         pose.Apply(directionDamped, Dinghy.wobbleMariner);
     }
@@ -159,8 +159,8 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         targetClose = true;
         float edge = targetSide * radius;
         localPoint.X = edge + (localPoint.X - edge) * MathF.Min(MathF.Abs(localPoint.Z) / radius, 1);
-        var moved = Dinghy.node.PointToWorld(localPoint);
-        return moved + (moved - node.Position).Normalized() * (radius - Vector3.Distance(moved, node.Position));
+        var movedPoint = Dinghy.node.PointToWorld(localPoint);
+        return movedPoint + (movedPoint - node.Position).Normalized() * (radius - Vector3.Distance(movedPoint, node.Position));
     }
 
     // ---- arm and light
@@ -191,8 +191,8 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         SetIntensity(bouncedLight, intensity * bouncedIntensity);
         ShowGlows(intensity);
         bulb.material.Set("_Albedo", intensity);
-        var glow = flashlightGlow.node.Position;
-        flashlightGlowReflected.node.Position = glow with { Y = -2 * glow.Y };
+        var glowPosition = flashlightGlow.node.Position;
+        flashlightGlowReflected.node.Position = glowPosition with { Y = -2 * glowPosition.Y };
     }
 
     static void SetIntensity(Light light, float strength)

@@ -96,8 +96,8 @@ public class ExchangeFlashlight : VexelBehavior
             idle.enabled = walk.enabled = run.enabled = true;
             poi.manual = false;
         }
-        float from = ExchangeDinghyFlashlight.main.glareDistance;
-        spotlight.distance = from + Math.Clamp(t, 0, 1) * (ShoreDistance - from);
+        float startDistance = ExchangeDinghyFlashlight.main.glareDistance;
+        spotlight.distance = startDistance + Math.Clamp(t, 0, 1) * (ShoreDistance - startDistance);
         bouncedLight.intensity = t * bouncedIntensity;
         focusedLight.intensity = t * focusedIntensity;
         nearGlow.intensity = farGlow.intensity = t;
@@ -123,10 +123,10 @@ public class ExchangeFlashlight : VexelBehavior
     /// <summary>Plays the clips of the arm in step with those of the body.</summary>
     void UpdateArmClips()
     {
-        foreach (var (arm, body) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
+        foreach (var (armClip, bodyClip) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
         {
-            arm.weight = body.weight * weight;
-            arm.normalizedTime = body.normalizedTime;
+            armClip.weight = bodyClip.weight * weight;
+            armClip.normalizedTime = bodyClip.normalizedTime;
         }
         bool isActive = weight > 0;
         if (isActive != idle.enabled) idle.enabled = walk.enabled = run.enabled = farRenderer.enabled = nearRenderer.enabled = isActive;
@@ -140,9 +140,9 @@ public class ExchangeFlashlight : VexelBehavior
         float down = origin.PointToLocal(target.Position).Y < 0 ? 1 : -1;
         yaw = side * weight * Math.Clamp(Rotations.Angle(horizontal, GeometryUtils.Orthogonal(origin.Forward)) / 90, 0, 1);
         pitch = down * weight * Math.Clamp(Rotations.Angle(horizontal, toTarget.Normalized()) / 90, 0, 1);
-        float time = 1 - 0.7f * Math.Clamp(speedFactor, 0, 1);
-        pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time);
-        yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, time);
+        float smoothTime = 1 - 0.7f * Math.Clamp(speedFactor, 0, 1);
+        pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, smoothTime);
+        yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, smoothTime);
     }
 
     /// <summary>Turns the whole arm towards the target. It hangs down, so x turns it forward, and for the bent forearm z turns it sideways.</summary>
@@ -164,8 +164,8 @@ public class ExchangeFlashlight : VexelBehavior
     void UpdateLights()
     {
         bouncedLight.node.LocalPosition = bouncedDelta;
-        var bounced = bouncedLight.node.Position;
-        bouncedLight.node.Position = bounced with { X = bounced.X * bouncedCentering };
+        var bouncedPosition = bouncedLight.node.Position;
+        bouncedLight.node.Position = bouncedPosition with { X = bouncedPosition.X * bouncedCentering };
         spotlight.intensity = weight * spotlightIntensity;
         bouncedLight.intensity = weight * bouncedIntensity;
         bouncedLight.range = rangeDamped = Maths.AccelerateTowards(rangeDamped, bouncedLightRange, ref rangeVelocity, 3);

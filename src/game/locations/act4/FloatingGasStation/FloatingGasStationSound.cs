@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Mixes the sounds of the river with those of the shop, and rings the bell at its door.</summary>
 public class FloatingGasStationSound : VexelBehavior
 {
-    const string Bell = "store-bell";
+    const string BellSound = "store-bell";
     /// <summary>Seconds from the event, when the mast light appears in the mist, until the hull touches the dock.</summary>
     const float SailboatDockDelay = 24;
 
@@ -27,15 +27,15 @@ public class FloatingGasStationSound : VexelBehavior
         AudioEventManager.main.Play("sailboat-arrive", 1);
     }
 
-    public void PlayBell() => AudioEventManager.main.Play(Bell, 1);
+    public void PlayBell() => AudioEventManager.main.Play(BellSound, 1);
 
     public void GoInside() => CrossFade(outsideSounds, 0.5f, insideSounds);
     public void GoOutside() => CrossFade(insideSounds, 0.2f, outsideSounds);
 
-    void CrossFade(string[] leftSounds, float remainingVolume, string[] enteredSounds)
+    void CrossFade(string[] outgoingSounds, float remainingVolume, string[] incomingSounds)
     {
-        AudioEventManager.main.FadeTo(leftSounds, remainingVolume, 0.5f);
-        AudioEventManager.main.FadeTo(enteredSounds, 1, 2);
+        AudioEventManager.main.FadeTo(outgoingSounds, remainingVolume, 0.5f);
+        AudioEventManager.main.FadeTo(incomingSounds, 1, 2);
         PlayBell();
     }
 }

@@ -122,7 +122,7 @@ public partial class GroveDialogManager : VexelBehavior
         rightConversation.Unfocus();
         DialogManager.main.RemoveConversation(leftConversation);
         DialogManager.main.RemoveConversation(rightConversation);
-        windows.Cleanup();
+        windows.CleanUp();
         running = false;
         GameStateManager.SetGameVar("riverworld-show-log-grove-disembarked", true, true);
         EventManager.TriggerEvent("grove-conversation-complete");

@@ -27,7 +27,7 @@ public class GroveIronHeron : VexelBehavior
 
     public class Tail
     {
-        public float offset;
+        public float timeOffset;
         public Node bone;
     }
 
@@ -80,7 +80,7 @@ public class GroveIronHeron : VexelBehavior
             flap.bone.LocalEuler = new Vector3(0.2f * flapAmplitude * sin, flapAmplitude * cos, 90);
         }
         foreach (var head in heads) UpdateHead(head);
-        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, MaxTailAngle * MathF.Sin((currentTime + tail.offset) * MathF.PI / 2), 0);
+        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, MaxTailAngle * MathF.Sin((currentTime + tail.timeOffset) * MathF.PI / 2), 0);
     }
 
     void UpdatePass()

@@ -24,7 +24,7 @@ public class GroveLamp : VexelBehavior
     protected override void LateUpdate()
     {
         var wristPosition = wrist.Position;
-        positionDamped = Follow(positionDamped, wristPosition, ref positionVelocity, drag, Clock.Delta);
+        positionDamped = AccelerateTowards(positionDamped, wristPosition, ref positionVelocity, drag, Clock.Delta);
         positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, SmoothTime);
         amplitude = MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1));
         amplitude = Motion.MoveTowards(amplitude, 0, AmplitudeDecay * Clock.Delta);
@@ -38,7 +38,7 @@ public class GroveLamp : VexelBehavior
     }
 
     /// <summary>Accelerates towards the target and brakes in time, in steps of the simulation. The sideways part of the velocity remains, so that the lantern swings past the target.</summary>
-    public static Vector3 Follow(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float seconds, float maxSpeed = float.PositiveInfinity)
+    public static Vector3 AccelerateTowards(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float seconds, float maxSpeed = float.PositiveInfinity)
     {
         if (velocity == Vector3.Zero && Vector3.DistanceSquared(current, target) < 8 * float.Epsilon) return current;
         for (float remainingSeconds = seconds; remainingSeconds > 0; remainingSeconds -= Clock.Step)

@@ -8,9 +8,9 @@ public class GroveLight : VexelBehavior
     /// <summary>World z at which the front glow starts, and at which it is strongest.</summary>
     public Vector2 depthRange = new(0, 10);
     public float backdropFactor = 1;
-    Renderer back, front;
+    Renderer backRenderer, frontRenderer;
 
-    protected override void Start() => (back, front) = (backGlow.Get<Renderer>(), frontGlow.Get<Renderer>());
+    protected override void Start() => (backRenderer, frontRenderer) = (backGlow.Get<Renderer>(), frontGlow.Get<Renderer>());
 
     protected override void LateUpdate()
     {
@@ -19,7 +19,7 @@ public class GroveLight : VexelBehavior
         if (depth < 0) depth *= backdropFactor;
         backGlow.Position = position with { Z = backGlow.Position.Z };
         frontGlow.Position = position with { Z = frontGlow.Position.Z };
-        back.material.Set("_Albedo", 1 - MathF.Abs(depth));
-        front.material.Set("_Albedo", frontBrightness);
+        backRenderer.material.Set("_Albedo", 1 - MathF.Abs(depth));
+        frontRenderer.material.Set("_Albedo", frontBrightness);
     }
 }

@@ -89,7 +89,7 @@ public class GroveMusic : VexelBehavior
 
     float GetTrackVolume(float mix)
     {
-        float min = minVolume * minVolumeFactor;
-        return fadeFactor * (min + Math.Clamp(mix, 0, 1) * (maxVolume - min));
+        float minTrackVolume = minVolume * minVolumeFactor;
+        return fadeFactor * (minTrackVolume + Math.Clamp(mix, 0, 1) * (maxVolume - minTrackVolume));
     }
 }

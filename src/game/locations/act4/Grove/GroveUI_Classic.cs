@@ -93,7 +93,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         LeftArrowOff();
     }
 
-    public void Cleanup()
+    public void CleanUp()
     {
         Close();
         foreach (var conversation in conversations) StartCoroutine(conversation.CleanUp());

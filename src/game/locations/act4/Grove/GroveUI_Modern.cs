@@ -23,7 +23,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
     public float blend, blendTarget, blendVelocity;
     /// <summary>From 0 to 1. Collapses the unfocused window further while it cannot take the focus.</summary>
     public float tabHeight, tabTarget, tabVelocity, tabLast;
-    float widthLast;
+    float lastWidth;
 
     public void SetManager(GroveDialogManager manager) => this.manager = manager;
     public void FocusLeft() => blendTarget = 0;
@@ -102,8 +102,8 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
     /// <summary>Moving the focus changes only the windows' height, and does not require a new text layout.</summary>
     void ReflowWhenWidthChanges()
     {
-        if (leftWindow.panelSize.X == widthLast) return;
-        widthLast = leftWindow.panelSize.X;
+        if (leftWindow.panelSize.X == lastWidth) return;
+        lastWidth = leftWindow.panelSize.X;
         leftWindow.textStack.QueueReflow(0, false, true);
         rightWindow.textStack.QueueReflow(0, false, true);
     }
@@ -135,7 +135,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         tabLast = tabHeight;
     }
 
-    public void Cleanup()
+    public void CleanUp()
     {
         Gamepad.Remove(this);
         leftWindow.CloseAndRemove(null, true);

@@ -9,5 +9,5 @@ public interface IGroveWindows
     void StartConversations(BaseConversation left, BaseConversation right);
     void FocusLeft();
     void FocusRight();
-    void Cleanup();
+    void CleanUp();
 }

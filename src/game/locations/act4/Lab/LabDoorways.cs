@@ -22,11 +22,11 @@ public class LabDoorways : VexelBehavior
     public void SetupFurnitureCurtainDrawn() => Setup(false, true, true, LowIntensity, HighIntensity);
     public void SetupCat() => Setup(true, false, false, HighIntensity, MediumIntensity);
 
-    void Setup(bool showCat, bool showFurniture, bool drawCurtain, float front, float back)
+    void Setup(bool showCat, bool showFurniture, bool drawCurtain, float frontIntensity, float backIntensity)
     {
         (cat.IsActive, furniture.IsActive, doorway.IsActive) = (showCat, showFurniture, !showFurniture);
         (curtainOpen.IsActive, curtainDrawn.IsActive) = (!drawCurtain, drawCurtain);
-        (lightFrontIntensity, lightBackIntensity) = (front, back);
+        (lightFrontIntensity, lightBackIntensity) = (frontIntensity, backIntensity);
         GameStateManager.SetGameVar("temp:furniture-visible", showFurniture, true);
         GameStateManager.SetGameVar("temp:cat-visible", showCat, true);
         GameStateManager.SetGameVar("temp:allow-exam", !showCat, true);
@@ -34,14 +34,14 @@ public class LabDoorways : VexelBehavior
 
     protected override void Update()
     {
-        var (front, back) = (lightFrontIntensity, lightBackIntensity);
+        var (frontIntensity, backIntensity) = (lightFrontIntensity, lightBackIntensity);
         if (furniture.IsActive && !curtainDrawn.IsActive)
         {
             // Dim the light on the player's side, so that the player character stands out against the other one.
-            if (Marker.main.followerPosition.Z < 0) front *= BacklightFactor;
-            else back *= BacklightFactor;
+            if (Marker.main.followerPosition.Z < 0) frontIntensity *= BacklightFactor;
+            else backIntensity *= BacklightFactor;
         }
-        lightFront.intensity = Motion.MoveTowards(lightFront.intensity, front, FadeSpeed * Clock.Delta);
-        lightBack.intensity = Motion.MoveTowards(lightBack.intensity, back, FadeSpeed * Clock.Delta);
+        lightFront.intensity = Motion.MoveTowards(lightFront.intensity, frontIntensity, FadeSpeed * Clock.Delta);
+        lightBack.intensity = Motion.MoveTowards(lightBack.intensity, backIntensity, FadeSpeed * Clock.Delta);
     }
 }

@@ -64,8 +64,8 @@ public class LabVideoCamera : VexelBehavior
     void Steer()
     {
         if (!debugCameraWithRightStick || !DebugManager.Debug || InputHelp.CurrentGamepad == null || !referenceCamera.Exists()) return;
-        var look = Gamepad.actions.Look.Value;
+        var lookInput = Gamepad.actions.Look.Value;
         var cameraNode = referenceCamera.node;
-        cameraNode.Rotation = Rotations.FromAxisAngle(Axis.Up, look.X) * cameraNode.Rotation * Rotations.FromEuler(-look.Y, 0, 0);
+        cameraNode.Rotation = Rotations.FromAxisAngle(Axis.Up, lookInput.X) * cameraNode.Rotation * Rotations.FromEuler(-lookInput.Y, 0, 0);
     }
 }

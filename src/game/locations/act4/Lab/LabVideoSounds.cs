@@ -14,11 +14,11 @@ public class LabVideoSounds : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("analog-video-glitch", () => AudioManager.main.PlayOneShot(popClip, AnalogVideo.main.glitch * popVolume));
-        EventManager.AddEventListener("hum-on", HumOn);
+        EventManager.AddEventListener("hum-on", StartHum);
         EventManager.AddEventListener("hum-off", humSource.Stop);
     }
 
-    void HumOn()
+    void StartHum()
     {
         humSource.Stop();
         humSource.volume = initialHumVolume;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Moves the heads of Will, who is on the telephone, and of the cat beside him.</summary>
 public class LabWillPhone : VexelBehavior
 {
-    const int LookingUp = 1;
+    const int LookingUpPose = 1;
 
     /// <summary>Ahead, up at Will, right, left, and at her own back.</summary>
     static readonly Vector3[] catPoses = [new(0, 0, 0), new(-50, 30, 0), new(0, 40, 0), new(0, -40, 0), new(40, -75, 0)];
@@ -32,7 +32,7 @@ public class LabWillPhone : VexelBehavior
         catLook = Maths.AccelerateTowards(catLook, catTarget, ref catVelocity, 100);
         catHead.LocalEuler = catLook;
         if (catLookTimeout == 0) ChooseCatPose();
-        if (catPose == LookingUp) willTarget = 0;
+        if (catPose == LookingUpPose) willTarget = 0;
     }
 
     void Nod(Node bone) => bone.LocalEuler = bone.LocalEuler with { X = 10 * willLook };

@@ -61,15 +61,15 @@ public class RestaurantCamera : VexelBehavior
 
     public float GetPlayerAltitude() => MinAltitude + (MaxAltitude - MinAltitude) * Math.Clamp(GetClimbedFraction(Marker.main.followerPosition), 0, 1);
 
-    float GetClimbedFraction(Vector3 player) => 1 - Math.Clamp(GetRemainingClimb(player) / staircaseLength, 0, 1);
+    float GetClimbedFraction(Vector3 playerPosition) => 1 - Math.Clamp(GetRemainingClimb(playerPosition) / staircaseLength, 0, 1);
 
-    float GetRemainingClimb(Vector3 player)
+    float GetRemainingClimb(Vector3 playerPosition)
     {
-        float floor = MathF.Floor(player.Y + 0.01f);
-        if (float.IsInfinity(floor) || floor < FirstStepHeight) return staircaseLength;
-        if (player.Y >= TopFloorHeight) return 0;
+        float floorHeight = MathF.Floor(playerPosition.Y + 0.01f);
+        if (float.IsInfinity(floorHeight) || floorHeight < FirstStepHeight) return staircaseLength;
+        if (playerPosition.Y >= TopFloorHeight) return 0;
         var bounds = pathReference.Bounds;
-        if (!Navigation.FindPath(Vector3.Clamp(player, bounds.Min, bounds.Max), topOfSteps.Position, path) || !path.isComplete) return 0;
+        if (!Navigation.FindPath(Vector3.Clamp(playerPosition, bounds.Min, bounds.Max), topOfSteps.Position, path) || !path.isComplete) return 0;
         return Math.Clamp(staircaseLead + path.Length, 0, staircaseLength);
     }
 

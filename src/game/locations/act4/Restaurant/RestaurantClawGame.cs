@@ -16,17 +16,17 @@ public class RestaurantClawGame : VexelBehavior
     /// <summary>Fraction of the prize's fall per second.</summary>
     const float FallSpeed = 1.5f;
     /// <summary>Local z of the raised claw.</summary>
-    const float RaisedPosition = -0.2f;
+    const float RaisedZ = -0.2f;
     /// <summary>Metres that the claw descends.</summary>
     const float ReachDepth = 0.4f;
-    /// <summary>Angle of the fingers when they close on nothing.</summary>
+    /// <summary>Angle of the legs when they close on nothing.</summary>
     const float ClosedAngle = -65;
-    /// <summary>Angle of the fingers round the prize.</summary>
+    /// <summary>Angle of the legs round the prize.</summary>
     const float HoldingAngle = -45;
     /// <summary>Cell above the chute, in both directions.</summary>
     const int ChuteCell = 1;
 
-    /// <summary>The carriage, the claw that hangs from it, its fingers, and the prize.</summary>
+    /// <summary>The carriage, the claw that hangs from it, its legs, and the prize.</summary>
     public Node clawMechanism, clawGroup;
     public Node[] clawLegs = [];
     public Node prize;
@@ -80,7 +80,7 @@ public class RestaurantClawGame : VexelBehavior
         {
             case State.Move: MoveCarriage(); break;
             case State.Reach: Reach(); break;
-            case State.Grab: MoveFingers(); break;
+            case State.Grab: MoveClawLegs(); break;
             case State.Return: Return(); break;
             case State.Drop: Drop(); break;
         }
@@ -100,7 +100,7 @@ public class RestaurantClawGame : VexelBehavior
     void MoveVertically()
     {
         reachTime = Motion.MoveTowards(reachTime, reachTarget, MoveSpeed * Clock.Delta);
-        TransformUtils.SetLocalPositionZ(clawGroup, RaisedPosition - ReachDepth * Math.Clamp(reachTime, 0, 1));
+        TransformUtils.SetLocalPositionZ(clawGroup, RaisedZ - ReachDepth * Math.Clamp(reachTime, 0, 1));
     }
 
     void Reach()
@@ -116,7 +116,7 @@ public class RestaurantClawGame : VexelBehavior
         Trophies.AwardTrophy(Trophies.TrophyType.HEADPHONES);
     }
 
-    void MoveFingers()
+    void MoveClawLegs()
     {
         grabTime = Motion.MoveTowards(grabTime, grabTarget, MoveSpeed * Clock.Delta);
         float angle = (havePrize ? HoldingAngle : ClosedAngle) * Math.Clamp(1.5f * grabTime, 0, 1);
@@ -145,7 +145,7 @@ public class RestaurantClawGame : VexelBehavior
 
     void Drop()
     {
-        MoveFingers();
+        MoveClawLegs();
         dropTime = Motion.MoveTowards(dropTime, 1, FallSpeed * Clock.Delta);
         TransformUtils.SetLocalPositionZ(prize, -Math.Clamp(dropTime * dropTime * dropTime, 0, 1));
         if (dropTime != 1) return;

@@ -91,9 +91,9 @@ public class RestaurantDivingBell : VexelBehavior
     {
         TransformUtils.LookAt(leftChain.Parent, leftChainTarget.Position, Axis.Right, 90);
         TransformUtils.LookAt(rightChain, rightChainTarget.Position, -Axis.Right, 90);
-        float end = rightChainTarget.Position.Y;
-        leftChainRenderer.material.Set("_ClipBottom", end);
-        rightChainRenderer.material.Set("_ClipBottom", end);
+        float endHeight = rightChainTarget.Position.Y;
+        leftChainRenderer.material.Set("_ClipBottom", endHeight);
+        rightChainRenderer.material.Set("_ClipBottom", endHeight);
         TransformUtils.SetLocalPositionZ(leftChain, bell.LocalPosition.Z - bellRestPosition);
     }
 }

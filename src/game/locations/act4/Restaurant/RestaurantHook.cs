@@ -52,22 +52,22 @@ public class RestaurantHook : VexelBehavior
 
     void UpdateShaders(float swing)
     {
-        var (shaders, angles) = (Material.Global, node.Euler);
-        shaders.Set("_RestaurantHookSwayX", Rotations.DeltaAngle(0, angles.X));
-        shaders.Set("_RestaurantHookSwayY", Rotations.DeltaAngle(0, angles.Z));
-        shaders.Set("_RestaurantHookSpin", spinAmplitude * MathF.Sin(time * spinSpeed));
-        shaders.Set("_RestaurantHookTime", (float)(time % MathF.Tau));
-        shaders.Set("_RestaurantHookAmp", swing);
+        var (globals, angles) = (Material.Global, node.Euler);
+        globals.Set("_RestaurantHookSwayX", Rotations.DeltaAngle(0, angles.X));
+        globals.Set("_RestaurantHookSwayY", Rotations.DeltaAngle(0, angles.Z));
+        globals.Set("_RestaurantHookSpin", spinAmplitude * MathF.Sin(time * spinSpeed));
+        globals.Set("_RestaurantHookTime", (float)(time % MathF.Tau));
+        globals.Set("_RestaurantHookAmp", swing);
     }
 
     /// <summary>Moves a point towards its target and brakes in time. A negative <paramref name="deltaTime"/> or <paramref name="timeStep"/> stands for the frame's or the simulation's own.</summary>
     public static Vector3 AccelerateTowards(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float maxSpeed, float deltaTime, float timeStep)
     {
         if (velocity == Vector3.Zero && Maths.Approximately(Vector3.DistanceSquared(current, target), 0)) return current;
-        float remaining = deltaTime < 0 ? Clock.Delta : deltaTime, maxStep = timeStep < 0 ? Clock.Step : timeStep;
-        while (remaining > 0)
+        float remainingSeconds = deltaTime < 0 ? Clock.Delta : deltaTime, maxStep = timeStep < 0 ? Clock.Step : timeStep;
+        while (remainingSeconds > 0)
         {
-            float step = MathF.Min(maxStep, remaining);
+            float step = MathF.Min(maxStep, remainingSeconds);
             var toTarget = target - current;
             float distance = toTarget.Length(), brakingDistance = velocity.LengthSquared() / acceleration;
             if (distance <= brakingDistance && Vector3.Dot(toTarget, velocity) > 0) velocity -= step * acceleration * velocity.Normalized();
@@ -82,7 +82,7 @@ public class RestaurantHook : VexelBehavior
                 velocity = Vector3.Zero;
                 return target;
             }
-            remaining -= step;
+            remainingSeconds -= step;
             current += step * velocity;
         }
         return current;

@@ -19,11 +19,11 @@ public class RestaurantSquid : RestaurantCatch
     protected override void Create()
     {
         base.Create();
-        foreach (var arm in node.Find("Armature/Head").Children)
+        foreach (var tentacle in node.Find("Armature/Head").Children)
         {
-            Node[] segments = [.. arm.GetSelfAndDescendants()];
+            Node[] segments = [.. tentacle.GetSelfAndDescendants()];
             var rest = Array.ConvertAll(segments, s => s.LocalRotation);
-            tentacles.Add(new Tentacle { segments = segments, extended = arm.name.StartsWith("Long", StringComparison.Ordinal), restRotations = rest, lastRotations = [.. rest] });
+            tentacles.Add(new Tentacle { segments = segments, extended = tentacle.name.StartsWith("Long", StringComparison.Ordinal), restRotations = rest, lastRotations = [.. rest] });
         }
     }
 
@@ -33,23 +33,23 @@ public class RestaurantSquid : RestaurantCatch
         foreach (var tentacle in tentacles) Wiggle(tentacle);
     }
 
-    void Wiggle(Tentacle arm)
+    void Wiggle(Tentacle tentacle)
     {
-        float rate = 0.25f + 0.75f * Math.Clamp(arm.noise.Cubic(Clock.Time * tentacleSpeed * 0.5f), 0, 1);
-        arm.time += rate * Clock.Delta * (arm.extended ? 0.5f : 1);
-        float wiggle = (2 * arm.noise.Cubic(tentacleSpeed * arm.time) - 1) * tentacleAmplitude * (arm.extended ? 0.1f : 1);
-        for (int i = 1; i < arm.segments.Length; i++)
+        float rate = 0.25f + 0.75f * Math.Clamp(tentacle.noise.Cubic(Clock.Time * tentacleSpeed * 0.5f), 0, 1);
+        tentacle.time += rate * Clock.Delta * (tentacle.extended ? 0.5f : 1);
+        float wiggle = (2 * tentacle.noise.Cubic(tentacleSpeed * tentacle.time) - 1) * tentacleAmplitude * (tentacle.extended ? 0.1f : 1);
+        for (int i = 1; i < tentacle.segments.Length; i++)
         {
             // If no clip has changed the rotation since the last frame, it still includes the added movement.
-            if (arm.segments[i].LocalRotation == arm.lastRotations[i]) arm.segments[i].LocalRotation = arm.restRotations[i];
-            ChangeYaw(arm.segments[i], yaw => yaw + wiggle);
+            if (tentacle.segments[i].LocalRotation == tentacle.lastRotations[i]) tentacle.segments[i].LocalRotation = tentacle.restRotations[i];
+            ChangeYaw(tentacle.segments[i], yaw => yaw + wiggle);
         }
-        if (arm.extended)
+        if (tentacle.extended)
         {
-            ChangeYaw(arm.segments[^2], yaw => yaw * 2);
-            ChangeYaw(arm.segments[^1], yaw => yaw * 4);
+            ChangeYaw(tentacle.segments[^2], yaw => yaw * 2);
+            ChangeYaw(tentacle.segments[^1], yaw => yaw * 4);
         }
-        for (int i = 1; i < arm.segments.Length; i++) arm.lastRotations[i] = arm.segments[i].LocalRotation;
+        for (int i = 1; i < tentacle.segments.Length; i++) tentacle.lastRotations[i] = tentacle.segments[i].LocalRotation;
     }
 
     static void ChangeYaw(Node segment, Func<float, float> change)

@@ -7,7 +7,7 @@ public class RestaurantSway : VexelBehavior
     const float BendFactor = 0.2f;
     /// <summary>Metres that the whole house moves sideways per unit of the bend.</summary>
     const float BendOffset = 5;
-    const int Iterations = 6;
+    const int IterationCount = 6;
 
     [Singleton] public static RestaurantSway main;
 
@@ -66,7 +66,7 @@ public class RestaurantSway : VexelBehavior
     public Vector3 ToRestPosition(Vector3 swayedPosition)
     {
         var p = swayedPosition;
-        for (int i = 0; i < Iterations; i++)
+        for (int i = 0; i < IterationCount; i++)
         {
             TransformAt(p, out var swayedGuess, out _);
             p += swayedPosition - swayedGuess;
@@ -79,13 +79,13 @@ public class RestaurantSway : VexelBehavior
     protected override void LateUpdate()
     {
         dirty = true;
-        var shaders = Material.Global;
-        shaders.Set("_RestaurantSwayShift", shift);
-        shaders.Set("_RestaurantSwayOffset", offset);
-        shaders.Set("_RestaurantSwayHeight", height);
-        shaders.Set("_RestaurantSwayTwist", twist * Rotations.ToRadians);
-        shaders.Set("_RestaurantSwayBend", bend);
-        shaders.Set("_RestaurantSwayBendFix", bendFix * BendFactor * Rotations.ToRadians);
+        var globals = Material.Global;
+        globals.Set("_RestaurantSwayShift", shift);
+        globals.Set("_RestaurantSwayOffset", offset);
+        globals.Set("_RestaurantSwayHeight", height);
+        globals.Set("_RestaurantSwayTwist", twist * Rotations.ToRadians);
+        globals.Set("_RestaurantSwayBend", bend);
+        globals.Set("_RestaurantSwayBendFix", bendFix * BendFactor * Rotations.ToRadians);
     }
 
     protected override void OnDestroyed()

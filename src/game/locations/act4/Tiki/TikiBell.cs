@@ -7,16 +7,16 @@ public class TikiBell : VexelBehavior
     const float ShakeHeight = 0.02f;
 
     public Node bell, handset;
-    TikiPatchIncomingCall calls;
+    TikiPatchIncomingCall incomingCall;
     bool wasRinging, hadPlayer;
 
-    protected override void Create() => calls = Get<TikiPatchIncomingCall>();
+    protected override void Create() => incomingCall = Get<TikiPatchIncomingCall>();
 
     protected override void LateUpdate()
     {
-        if (calls.hasPlayer != hadPlayer)
+        if (incomingCall.hasPlayer != hadPlayer)
         {
-            hadPlayer = calls.hasPlayer;
+            hadPlayer = incomingCall.hasPlayer;
             GameStateManager.SetGameVar("temp:at-the-bar", hadPlayer);
         }
         bool isRinging = myAudioSource.isPlaying;
@@ -25,6 +25,6 @@ public class TikiBell : VexelBehavior
         wasRinging = bell.IsActive = isRinging;
         GameStateManager.SetGameVar("temp:phone-rings", isRinging);
         if (isRinging) Subtitler.main.LocAndShowCaption("[phone ringing]", "Captions.json|96");
-        else GameStateManager.SetGameVar("temp:missed-call", calls.state != TikiPatchIncomingCall.CallState.Talking);
+        else GameStateManager.SetGameVar("temp:missed-call", incomingCall.state != TikiPatchIncomingCall.CallState.Talking);
     }
 }

@@ -28,7 +28,7 @@ public class TikiMusic : VexelBehavior
     readonly float[] samples = new float[4096];
     float volumeVelocity;
     Coroutine pause;
-    int reportedSong;
+    int reportedSongNumber;
 
     public float normalizedTime => source.clip == null ? 0 : source.time / source.clip.length;
     public int songIndex => source.clip == null ? -1 : Array.IndexOf([songOne, songTwo, songThree], source.clip);
@@ -87,9 +87,9 @@ public class TikiMusic : VexelBehavior
     /// <summary>Sets the variable for the current or next song: 1 to 3, or 0 for silence.</summary>
     void ReportSong()
     {
-        if (songIndex + 1 == reportedSong) return;
-        reportedSong = songIndex + 1;
-        GameStateManager.SetGameVar("temp:song", reportedSong);
+        if (songIndex + 1 == reportedSongNumber) return;
+        reportedSongNumber = songIndex + 1;
+        GameStateManager.SetGameVar("temp:song", reportedSongNumber);
     }
 
     void SkipToEnd()

@@ -49,23 +49,23 @@ public class TikiMusician : VexelBehavior
     protected override void Update()
     {
         bool isPlaying = TikiMusic.main.source.isPlaying;
-        float slide = 0.5f, pluck = 0, bob = 0, time = RestingSmoothTime;
+        float slide = 0.5f, pluck = 0, bob = 0, smoothTime = RestingSmoothTime;
         if (isPlaying && slideState != null)
         {
             slideState.normalizedTime = TikiMusic.main.normalizedTime;
             slideGuitar.Sample();
             (slide, pluck, bob) = (MathF.Abs(slideGuitarBar.LocalPosition.X), MathF.Abs(slideGuitarPluck.LocalPosition.Z), MathF.Abs(slideGuitarBob.LocalPosition.X));
-            time = PlayingSmoothTime;
+            smoothTime = PlayingSmoothTime;
         }
         poi.disabled = isPlaying && slideState != null;
-        slidePosition = Ease(slidePosition, slide, ref slideVelocity, time);
-        pluckPosition = Ease(pluckPosition, pluck, ref pluckVelocity, time / 10);
-        bobPosition = Ease(bobPosition, bob, ref bobVelocity, time / 10);
+        slidePosition = Ease(slidePosition, slide, ref slideVelocity, smoothTime);
+        pluckPosition = Ease(pluckPosition, pluck, ref pluckVelocity, smoothTime / 10);
+        bobPosition = Ease(bobPosition, bob, ref bobVelocity, smoothTime / 10);
         idleWeight = Maths.AccelerateTowards(idleWeight, isPlaying ? 0 : 1, ref idleWeightVelocity, 2);
         playState.normalizedTime = slidePosition;
         idleState.weight = idleWeight;
 
-        static float Ease(float from, float to, ref float velocity, float time) => Maths.DampedSpring(from, to, ref velocity, time);
+        static float Ease(float from, float to, ref float velocity, float smoothTime) => Maths.DampedSpring(from, to, ref velocity, smoothTime);
     }
 
     // Adds to the pose. The rotations do not accumulate, because both clips write all of these joints in every frame.

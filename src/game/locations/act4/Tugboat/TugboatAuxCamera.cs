@@ -9,9 +9,9 @@ public class TugboatAuxCamera : VexelBehavior
 
     protected override void LateUpdate()
     {
-        Camera main = Camera.Main, auxCamera = myCamera;
-        (auxCamera.fieldOfView, auxCamera.near, auxCamera.far) = (main.fieldOfView, main.near, main.far);
-        (auxCamera.orthographic, auxCamera.size, auxCamera.background, auxCamera.viewport) = (main.orthographic, main.size, main.background, main.viewport);
+        Camera mainCamera = Camera.Main, auxCamera = myCamera;
+        (auxCamera.fieldOfView, auxCamera.near, auxCamera.far) = (mainCamera.fieldOfView, mainCamera.near, mainCamera.far);
+        (auxCamera.orthographic, auxCamera.size, auxCamera.background, auxCamera.viewport) = (mainCamera.orthographic, mainCamera.size, mainCamera.background, mainCamera.viewport);
         (auxCamera.order, auxCamera.clearMode, auxCamera.mask) = (depth, clearFlags, cullingMask);
     }
 }

@@ -26,8 +26,8 @@ public partial class TugboatCameraRig
             output.LocalEuler = new Vector3(0, x >= 0 ? 90 - s : s - 90, 0);
             return;
         }
-        var (outward, centre) = GetOutwardDirection(x, p.Z);
-        output.LocalPosition = new Vector3(WidthRatio * outward.X * turnRadius, p.Y, centre + outward.Z * turnRadius);
+        var (outward, centreZ) = GetOutwardDirection(x, p.Z);
+        output.LocalPosition = new Vector3(WidthRatio * outward.X * turnRadius, p.Y, centreZ + outward.Z * turnRadius);
         output.Forward = output.Parent?.Rotation.Rotate(outward) ?? outward;
     }
 
@@ -36,8 +36,8 @@ public partial class TugboatCameraRig
     {
         float x = GetSideX(point.X);
         if (IsOnStraight(point.Z)) return point with { X = Maths.Sign(x) * hullExtentX };
-        var (outward, centre) = GetOutwardDirection(point.X, point.Z);
-        return new Vector3(hullExtentX * outward.X, point.Y, centre + outward.Z * turnRadius);
+        var (outward, centreZ) = GetOutwardDirection(point.X, point.Z);
+        return new Vector3(hullExtentX * outward.X, point.Y, centreZ + outward.Z * turnRadius);
     }
 
     /// <summary>Returns the direction away from the boat at a point of the deck line.</summary>
@@ -45,9 +45,9 @@ public partial class TugboatCameraRig
         ? new Vector3(Maths.Sign(GetSideX(point.X)) + 0.01f * Maths.Sign(point.Z), 0, 0)
         : GetOutwardDirection(point.X, point.Z).Direction;
 
-    (Vector3 Direction, float Centre) GetOutwardDirection(float x, float z)
+    (Vector3 Direction, float CentreZ) GetOutwardDirection(float x, float z)
     {
-        float centre = Math.Clamp(z, -StraightEnd, StraightEnd);
-        return (new Vector3(x, 0, z - centre).Normalized(), centre);
+        float centreZ = Math.Clamp(z, -StraightEnd, StraightEnd);
+        return (new Vector3(x, 0, z - centreZ).Normalized(), centreZ);
     }
 }

@@ -54,8 +54,8 @@ public class TugboatCrab : VexelBehavior
 
     void UpdatePose()
     {
-        float c1 = feelerNoise.Cosine(Clock.Time * 0.05f), c2 = feelerNoise.Cosine(Clock.Time * 0.03f + 0.5f);
-        crabFeelers.LocalEuler = new Vector3((2 * c1 - 1) * 15, 0, (2 * c2 - 1) * 20);
+        float pitchNoise = feelerNoise.Cosine(Clock.Time * 0.05f), rollNoise = feelerNoise.Cosine(Clock.Time * 0.03f + 0.5f);
+        crabFeelers.LocalEuler = new Vector3((2 * pitchNoise - 1) * 15, 0, (2 * rollNoise - 1) * 20);
         crabLegs.LocalEuler = new Vector3(270, crabLegs.LocalEuler.Y + locationVelocity * 360, 0);
         tilt = Motion.MoveTowards(tilt, locationVelocity != 0 ? 1 : 0, 4 * Clock.Delta);
         crabBase.LocalEuler = new Vector3(3 * MathF.Cos(MathF.PI * time) + 10 * tilt, 0, 4 * MathF.Sin(MathF.Tau * time));

@@ -23,14 +23,14 @@ public class TugboatEnvironmentSounds : VexelBehavior
 
     protected override void Update() => outsideVolumeFactor = Motion.MoveTowards(outsideVolumeFactor, outsideTargetVolume, FadeSpeed * Clock.Delta);
 
-    public void OnGoInside() => StartCoroutine(Crossfade(outsideSounds, insideSounds, 0));
-    public void OnGoOutside() => StartCoroutine(Crossfade(insideSounds, outsideSounds, 1));
+    public void OnGoInside() => StartCoroutine(CrossFade(outsideSounds, insideSounds, 0));
+    public void OnGoOutside() => StartCoroutine(CrossFade(insideSounds, outsideSounds, 1));
 
-    IEnumerator<Wait> Crossfade(string[] from, string[] to, float targetVolume)
+    IEnumerator<Wait> CrossFade(string[] outgoingSounds, string[] incomingSounds, float targetVolume)
     {
         yield return new PausableWaitForSeconds(DoorDelay);
-        AudioEventManager.main.FadeOut(from, FadeSpeed, true);
-        AudioEventManager.main.FadeIn(to, FadeSpeed);
+        AudioEventManager.main.FadeOut(outgoingSounds, FadeSpeed, true);
+        AudioEventManager.main.FadeIn(incomingSounds, FadeSpeed);
         outsideTargetVolume = targetVolume;
     }
 

@@ -4,13 +4,13 @@ namespace Clv;
 public class TugboatHullCull : VexelBehavior
 {
     /// <summary>From this <see cref="TugboatStaging.peel"/> on, the shaders discard the whole side.</summary>
-    const float FullyPeeled = 0.7f;
+    const float FullPeelThreshold = 0.7f;
 
     public Node port, starboard;
 
     protected override void LateUpdate()
     {
-        bool isOpen = TugboatStaging.main.peel > FullyPeeled, isSeenFromPort = Camera.Main.node.Position.X < 0;
+        bool isOpen = TugboatStaging.main.peel > FullPeelThreshold, isSeenFromPort = Camera.Main.node.Position.X < 0;
         port.IsActive = !(isOpen && isSeenFromPort);
         starboard.IsActive = !(isOpen && !isSeenFromPort);
     }

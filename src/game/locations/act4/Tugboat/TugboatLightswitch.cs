@@ -34,8 +34,8 @@ public class TugboatLightswitch : VexelBehavior
 
     void Refresh()
     {
-        float light = minFactor + (maxFactor - minFactor) * Math.Clamp(lightValue + additive, 0, 1);
-        foreach (var renderer in renderers) renderer.material.Set(propertyName, light);
+        float brightness = minFactor + (maxFactor - minFactor) * Math.Clamp(lightValue + additive, 0, 1);
+        foreach (var renderer in renderers) renderer.material.Set(propertyName, brightness);
     }
 
     protected override void Update()

@@ -107,7 +107,7 @@ public class TugboatMammoth : VexelBehavior
     {
         float target = manual ? manualTime : GetAttentionTarget();
         pivot.normalizedTime = Maths.AccelerateTowards(pivot.normalizedTime, target, ref timeVelocity, Acceleration, TopSpeed);
-        foreach (var servo in servos) servo.ManualUpdate();
+        foreach (var servo in servos) servo.ApplyJitterAndSwing();
         float difference = MathF.Abs(pivot.normalizedTime - target);
         if (turning && difference <= ArrivalThreshold)
         {

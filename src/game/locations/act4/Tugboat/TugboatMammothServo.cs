@@ -28,7 +28,7 @@ public class TugboatMammothServo : VexelBehavior
     }
 
     /// <summary>Adds jitter and swing to the pose. Call this method after the clips, which write the whole pose again in the next frame.</summary>
-    public void ManualUpdate()
+    public void ApplyJitterAndSwing()
     {
         if (Clock.Delta == 0 || noise == null) return;
         var poseAngles = node.LocalEuler;

@@ -24,11 +24,11 @@ public partial class TugboatStaging : VexelBehavior
     public Node peelOrigin;
     public Vector3 playerPosition, playerVelocity;
     public List<NavAgent> agents = [];
-    List<CharacterTintCameraTrigger> tints = [];
+    List<CharacterTintCameraTrigger> tintTriggers = [];
 
     protected override void Create()
     {
-        tints = Stage.FindAll<CharacterTintCameraTrigger>();
+        tintTriggers = Stage.FindAll<CharacterTintCameraTrigger>();
         agents = Stage.FindAll<NavAgent>();
         Material.Global.Set("_TugboatMistSpeed", mistSpeed);
     }
@@ -109,7 +109,7 @@ public partial class TugboatStaging : VexelBehavior
         UpdateMist();
         UpdateShaderGlobals();
         if (blend is > 0 and < 1)
-            foreach (var tint in tints) tint.OrNull()?.MarkForRender();
+            foreach (var tintTrigger in tintTriggers) tintTrigger.OrNull()?.MarkForRender();
     }
 
     void UpdateBlends()
@@ -160,21 +160,21 @@ public partial class TugboatStaging : VexelBehavior
         var camera = Camera.Main;
         float nearOffset = GameSettings.main.isDirectX ? camera.near : 0;
         float sideViewWeight = MathF.Min(MathF.Abs(Vector3.Dot(camera.node.Forward, Axis.Right)), 1);
-        var range = (new Vector2(nearOffset) + Vector2.Lerp(fogRangeAxisZ, fogRangeAxisX, sideViewWeight)) * (1 + Math.Clamp(blend, 0, 1));
-        if (Atmosphere.Current is { } atmosphere) (atmosphere.fogStart, atmosphere.fogEnd) = (range.X, range.Y);
+        var fogRange = (new Vector2(nearOffset) + Vector2.Lerp(fogRangeAxisZ, fogRangeAxisX, sideViewWeight)) * (1 + Math.Clamp(blend, 0, 1));
+        if (Atmosphere.Current is { } atmosphere) (atmosphere.fogStart, atmosphere.fogEnd) = (fogRange.X, fogRange.Y);
         mistSpeed = Maths.AccelerateTowards(mistSpeed, mistSpeedTarget, ref mistSpeedVelocity, 0.05f);
         mistTime += Clock.Delta * mistSpeed;
     }
 
     void UpdateShaderGlobals()
     {
-        var values = Material.Global;
-        values.Set("_TugboatCenter", new Vector4(Camera.Main.WorldToViewport(boatRoot.Position), 0));
-        values.Set("_TugboatPlayer", new Vector4(0, playerPosition.Y + 1.25f, playerPosition.Z, 1));
-        values.Set("_TugboatInterior", blend);
-        values.Set("_TugboatPeel", peel);
-        values.Set("_TugboatPeelBias", peelBias);
-        values.Set("_TugboatSwing", TugboatMotion.main.GetRotationOffset(foliageSwingOffset).X);
-        values.Set("_TugboatMistTime", mistTime);
+        var globals = Material.Global;
+        globals.Set("_TugboatCenter", new Vector4(Camera.Main.WorldToViewport(boatRoot.Position), 0));
+        globals.Set("_TugboatPlayer", new Vector4(0, playerPosition.Y + 1.25f, playerPosition.Z, 1));
+        globals.Set("_TugboatInterior", blend);
+        globals.Set("_TugboatPeel", peel);
+        globals.Set("_TugboatPeelBias", peelBias);
+        globals.Set("_TugboatSwing", TugboatMotion.main.GetRotationOffset(foliageSwingOffset).X);
+        globals.Set("_TugboatMistTime", mistTime);
     }
 }

@@ -17,10 +17,10 @@ public class TugboatTvGlow : ScreenLight
     {
         sceneTimeout = Motion.MoveTowards(sceneTimeout, 0, Clock.Delta);
         if (sceneTimeout == 0) sceneTimeout = ShowNextImage();
-        float light = on ? GetBrightness() : 0;
-        myRenderer.material.Set("_Albedo", light);
+        float brightness = on ? GetBrightness() : 0;
+        myRenderer.material.Set("_Albedo", brightness);
         if (!lightswitch.Exists()) return;
         lightswitch.continuous = on;
-        lightswitch.additive = LightswitchFactor * light;
+        lightswitch.additive = LightswitchFactor * brightness;
     }
 }
