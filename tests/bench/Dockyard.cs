@@ -47,7 +47,7 @@ public class ConcertMemory : ProcessMemoryBenchmark
     protected override void PlayScene(Window window)
     {
         Stage.Enter("DockyardPort");
-        Frame(window);
+        RunFrame(window);
         BlockingManager.main.Interrupt();
         foreach (var movement in DockyardClara.main.movements)
         {
@@ -58,7 +58,7 @@ public class ConcertMemory : ProcessMemoryBenchmark
                 // Reading the loudness makes the mixer render without a sound device.
                 for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
                 Stage.RenderBackend = window.Renderer;
-                Frame(window);
+                RunFrame(window);
             }
         }
     }

@@ -42,7 +42,7 @@ public class SandbankMemory : ProcessMemoryBenchmark
     protected override void PlayScene(Window window)
     {
         Stage.Enter("Tiki");
-        Frame(window);
+        RunFrame(window);
         Stage.RenderBackend = null;
         PlayMusic(window, 65);
         TikiMusic.main.PlaySongTwo();
@@ -57,7 +57,7 @@ public class SandbankMemory : ProcessMemoryBenchmark
             // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             Stage.RenderBackend = window.Renderer;
-            Frame(window);
+            RunFrame(window);
         }
     }
 }
