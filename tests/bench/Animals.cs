@@ -70,9 +70,9 @@ public abstract class TrottingAnimals : Benchmark
 
     double Measure()
     {
-        double before = ReadCounter();
+        double initialCounter = ReadCounter();
         for (int i = 0; i < Frames; i++) Stage.Step();
-        return ReadCounter() - before;
+        return ReadCounter() - initialCounter;
     }
 
     protected abstract double ReadCounter();

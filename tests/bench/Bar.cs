@@ -51,7 +51,7 @@ public class WaltzMemory : ProcessMemoryBenchmark
     protected override void PlayScene(Window window)
     {
         Stage.Enter("Bar");
-        Frame(window);
+        RunFrame(window);
         Stage.RenderBackend = null;
         Waltz.StartSong();
         while (VodizuvMusicController.isRunning)
@@ -60,7 +60,7 @@ public class WaltzMemory : ProcessMemoryBenchmark
             // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Waltz.ChooseAndStep();
             Stage.RenderBackend = window.Renderer;
-            Frame(window);
+            RunFrame(window);
         }
     }
 }

@@ -22,15 +22,15 @@ public abstract class ClassicConversationStage : Benchmark
         Stage.Play(2);
     }
 
-    protected double MeasureSteps(Action before = null)
+    protected double MeasureSteps(Action beforeStep = null)
     {
-        double start = ThreadTimer.Now;
+        double startTime = ThreadTimer.Now;
         for (int i = 0; i < Frames; i++)
         {
-            before?.Invoke();
+            beforeStep?.Invoke();
             Stage.Step();
         }
-        return (ThreadTimer.Now - start) / Frames;
+        return (ThreadTimer.Now - startTime) / Frames;
     }
 }
 
@@ -65,9 +65,9 @@ public class RewrappedClassicConversation : ClassicConversationStage
     public override double Run()
     {
         area.width = area.width == 61 ? 47 : 61;
-        double before = ThreadTimer.Now;
+        double startTime = ThreadTimer.Now;
         area.Reflow();
         Stage.Step();
-        return ThreadTimer.Now - before;
+        return ThreadTimer.Now - startTime;
     }
 }

@@ -73,9 +73,9 @@ public class CrowdMemory : Benchmark
 
     public override double Run()
     {
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long initialBytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++) Stage.Step();
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
+        return (GC.GetAllocatedBytesForCurrentThread() - initialBytes) / (double)Frames;
     }
 }
 

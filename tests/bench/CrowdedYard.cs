@@ -6,13 +6,13 @@ namespace Bench;
 /// <summary>A yard with characters who walk to and fro, look at each other and wave.</summary>
 static class CrowdedYard
 {
-    public static void Enter(int count, bool walking)
+    public static void Enter(int characterCount, bool areWalking)
     {
         NewGame.Enter("Yard");
         var ground = Stage.Find("/Ground").Get<NavMesh>();
         ground.node.LocalScale = new Vector3(3, 1, 3);
         var original = Stage.Find("/Ravida");
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < characterCount; i++)
         {
             var copy = Templates.Copy(original);
             copy.name = $"Walker {i}";
@@ -21,10 +21,10 @@ static class CrowdedYard
             var wave = new Gesture { name = "Wave", mainClip = Resources.Find<Clip>("SitLoop"), mixingTransform = copy.FindDescendant("ShoulderL") };
             copy.Add(new CharacterGestures { gestures = [wave], baseAnimationLayer = 40 });
             copy.Get<CharacterGestures>().Enter("Wave");
-            if (walking) WalkRandomly(copy.Get<CharacterManager>());
+            if (areWalking) WalkRandomly(copy.Get<CharacterManager>());
         }
         // Standing characters come to rest in this time, and the dog sits down.
-        Stage.Play(walking ? 2 : 10);
+        Stage.Play(areWalking ? 2 : 10);
     }
 
     static void WalkRandomly(CharacterManager character) =>
@@ -62,9 +62,9 @@ public class StandingCharacters : Benchmark
 
     public override double Run()
     {
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long initialBytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++) Stage.Step();
-        return Math.Max(0, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames - emptyYard);
+        return Math.Max(0, (GC.GetAllocatedBytesForCurrentThread() - initialBytes) / (double)Frames - emptyYard);
     }
 }
 

@@ -5,11 +5,11 @@ namespace Bench;
 /// <summary>The church on its hill, or the centre of the underground distillery.</summary>
 static class DistilleryScene
 {
-    public static void Enter(bool below)
+    public static void Enter(bool isUnderground)
     {
         NewGame.Enter("Distillery");
         Stage.Step();
-        if (below) Stage.FindAll<DistilleryBlocking>()[0].WarpToCarts();
+        if (isUnderground) Stage.FindAll<DistilleryBlocking>()[0].WarpToCarts();
         Stage.Play(4);
     }
 }

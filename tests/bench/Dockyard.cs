@@ -4,7 +4,7 @@ using Engine.Desktop;
 namespace Bench;
 
 /// <summary>The third movement of the concert, with everyone in their boats and a tape playing.</summary>
-static class Concert
+static class DockyardConcert
 {
     public static void Enter()
     {
@@ -24,22 +24,22 @@ static class Concert
     }
 }
 
-public class ConcertSteps : StepBenchmark
+public class DockyardSteps : StepBenchmark
 {
     public override string Description => "one step of the full dockyard during a movement";
     public override double Limit => 0.5;
     public override int Order => 81;
-    public override void Prepare() => Concert.Enter();
+    public override void Prepare() => DockyardConcert.Enter();
 }
 
-public class ConcertFrames : FrameBenchmark
+public class DockyardFrames : FrameBenchmark
 {
     public override string Description => "one frame of the full dockyard during a movement, stepped and drawn at 1280 x 720";
     public override int Order => 82;
-    protected override void Enter() => Concert.Enter();
+    protected override void Enter() => DockyardConcert.Enter();
 }
 
-public class ConcertMemory : ProcessMemoryBenchmark
+public class DockyardMemory : ProcessMemoryBenchmark
 {
     public override string Description => "memory of the whole process after all four movements";
     public override int Order => 8;
@@ -47,18 +47,18 @@ public class ConcertMemory : ProcessMemoryBenchmark
     protected override void PlayScene(Window window)
     {
         Stage.Enter("DockyardPort");
-        Frame(window);
+        RunFrame(window);
         BlockingManager.main.Interrupt();
         foreach (var movement in DockyardClara.main.movements)
         {
-            Concert.Begin(movement.name);
+            DockyardConcert.Begin(movement.name);
             while (DockyardClara.main.playingMusic)
             {
                 Stage.RenderBackend = null;
                 // Reading the loudness makes the mixer render without a sound device.
                 for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
                 Stage.RenderBackend = window.Renderer;
-                Frame(window);
+                RunFrame(window);
             }
         }
     }

@@ -45,9 +45,9 @@ public class FirstClassicOpening : FirstOpening
     public override double Run()
     {
         GameSettings.main.epoch = Epoch.Classic;
-        double slowest = base.Run();
+        double maxFrameTime = base.Run();
         GameSettings.main.epoch = Epoch.Modern;
-        return slowest;
+        return maxFrameTime;
     }
 }
 

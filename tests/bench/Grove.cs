@@ -43,7 +43,7 @@ public class GroveMemory : ProcessMemoryBenchmark
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             if (second == 10) EventManager.TriggerEvent("duvo-music-then");
             Stage.RenderBackend = window.Renderer;
-            Frame(window);
+            RunFrame(window);
         }
     }
 }

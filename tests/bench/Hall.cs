@@ -5,13 +5,13 @@ namespace Bench;
 /// <summary>The underground hall, entered at the fire or at the ring.</summary>
 static class HallScene
 {
-    public static void Enter(string from)
+    public static void Enter(string entryPoint)
     {
         NewGame.Begin();
         // The hall reads at its start where the player comes from. The variable can only be set in a running scene, so the hall is entered twice.
         Stage.Enter("Hotmk");
         Stage.Step();
-        GameStateManager.SetGameVar("hotmk-entry-point", from);
+        GameStateManager.SetGameVar("hotmk-entry-point", entryPoint);
         Stage.Enter("Hotmk");
         Stage.Play(4);
     }

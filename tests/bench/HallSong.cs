@@ -13,7 +13,7 @@ public class HallMemory : ProcessMemoryBenchmark
     protected override void PlayScene(Window window)
     {
         Stage.Enter("Hotmk");
-        Frame(window);
+        RunFrame(window);
         Stage.RenderBackend = null;
         Stage.Play(1);
         EventManager.TriggerEvent("unlock-gate");
@@ -24,7 +24,7 @@ public class HallMemory : ProcessMemoryBenchmark
             // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             Stage.RenderBackend = window.Renderer;
-            Frame(window);
+            RunFrame(window);
         }
         if (!GameStateManager.CheckCondition("hotmk-band-appeared", false)) throw new InvalidOperationException("The band has not played");
     }

@@ -78,9 +78,9 @@ public class MenuPages : Benchmark
 
     public override double Run()
     {
-        double slowest = ThreadTimer.MeasureSlowestFrame(() => MainMenu.main.EnterMenu(MainMenu.main.textMenu));
+        double maxFrameTime = ThreadTimer.MeasureSlowestFrame(() => MainMenu.main.EnterMenu(MainMenu.main.textMenu));
         MainMenu.main.EscapeMenu();
         Stage.Play(0.5f);
-        return slowest;
+        return maxFrameTime;
     }
 }

@@ -7,13 +7,13 @@ static class MineRide
 {
     class Hurry : Behaviour
     {
-        float end = 1;
+        float direction = 1;
 
         protected override void Update()
         {
             var tram = DavivurMineTram.main;
-            if (MathF.Abs(tram.idealVelocity) < 12) end = -end;
-            tram.target = tram.position + tram.forward * end * 100;
+            if (MathF.Abs(tram.idealVelocity) < 12) direction = -direction;
+            tram.target = tram.position + tram.forward * direction * 100;
         }
     }
 

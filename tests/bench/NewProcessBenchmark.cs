@@ -18,11 +18,11 @@ public abstract class NewProcessBenchmark : Benchmark
 
     public override double Run()
     {
-        var start = new ProcessStartInfo("dotnet", [program, GetType().Name, "--itself"]) { RedirectStandardOutput = true };
-        using var process = Process.Start(start);
-        string last = process.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
+        var startInfo = new ProcessStartInfo("dotnet", [program, GetType().Name, "--itself"]) { RedirectStandardOutput = true };
+        using var process = Process.Start(startInfo);
+        string lastLine = process.StandardOutput.ReadToEnd().Trim().Split('\n')[^1];
         process.WaitForExit();
-        return double.Parse(last, CultureInfo.InvariantCulture);
+        return double.Parse(lastLine, CultureInfo.InvariantCulture);
     }
 
     /// <summary>Builds the game as ./play does.</summary>
@@ -46,7 +46,7 @@ public abstract class NewProcessBenchmark : Benchmark
         Console.WriteLine(Play(window).ToString(CultureInfo.InvariantCulture));
     }
 
-    protected static void Frame(Window window)
+    protected static void RunFrame(Window window)
     {
         window.Renderer?.BeginFrame();
         Stage.Step();
@@ -64,7 +64,7 @@ public class FirstFrame : NewProcessBenchmark
     protected override double Play(Window window)
     {
         Stage.Enter(Clv.Game.FirstScene);
-        while (Stage.SceneName == Clv.Game.FirstScene) Frame(window);
+        while (Stage.SceneName == Clv.Game.FirstScene) RunFrame(window);
         return (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     }
 }
@@ -90,10 +90,10 @@ public class FirstStation : NewProcessBenchmark
     protected override double Play(Window window)
     {
         Stage.Enter(Clv.Game.FirstScene);
-        Frame(window);
+        RunFrame(window);
         var watch = Stopwatch.StartNew();
         Stage.Enter("GasStation");
-        Frame(window);
+        RunFrame(window);
         return watch.Elapsed.TotalSeconds;
     }
 }
@@ -108,7 +108,7 @@ public abstract class LargestLanguage : NewProcessBenchmark
     protected override double Play(Window window)
     {
         Stage.Enter(Clv.Game.FirstScene);
-        Frame(window);
+        RunFrame(window);
         Clv.GameSettings.main.language = Name;
         return Measure(Clv.LocManager.main.ForceLoadData);
     }
@@ -138,9 +138,9 @@ public class LanguageMemory : LargestLanguage
 
     protected override double Measure(Action load)
     {
-        long before = GC.GetTotalMemory(true);
+        long initialBytes = GC.GetTotalMemory(true);
         load();
-        return (GC.GetTotalMemory(true) - before) / 1048576.0;
+        return (GC.GetTotalMemory(true) - initialBytes) / 1048576.0;
     }
 }
 
@@ -173,7 +173,7 @@ public class GasStationMemory : ProcessMemoryBenchmark
             Stage.RenderBackend = null;
             Stage.Play(1);
             Stage.RenderBackend = window.Renderer;
-            Frame(window);
+            RunFrame(window);
         }
     }
 }
@@ -185,7 +185,7 @@ public class RadioMemory : ProcessMemoryBenchmark
     protected override void PlayScene(Window window)
     {
         Stage.Enter("Overworld");
-        Frame(window);
+        RunFrame(window);
         Clv.Radio.main.TogglePower();
         for (int second = 0; second < 60; second++)
         {
@@ -196,7 +196,7 @@ public class RadioMemory : ProcessMemoryBenchmark
             // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             Stage.RenderBackend = window.Renderer;
-            Frame(window);
+            RunFrame(window);
         }
     }
 }
@@ -208,14 +208,14 @@ public class OrganMemory : ProcessMemoryBenchmark
     protected override void PlayScene(Window window)
     {
         Stage.Enter("Bureau");
-        Frame(window);
+        RunFrame(window);
         Clv.EventManager.TriggerEvent("start-pipe-organ");
         for (int second = 0; second < 60; second++)
         {
             Stage.RenderBackend = null;
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             Stage.RenderBackend = window.Renderer;
-            Frame(window);
+            RunFrame(window);
         }
     }
 }

@@ -21,17 +21,17 @@ public class DeveloperOverlay : Benchmark
 
     public override double Run() => Measure(true) - Measure(false);
 
-    static double Measure(bool visible)
+    static double Measure(bool isVisible)
     {
-        DebugInfo.Get().SetVisible(visible);
+        DebugInfo.Get().SetVisible(isVisible);
         Stage.Step();
-        var time = Stopwatch.StartNew();
+        var watch = Stopwatch.StartNew();
         for (int i = 0; i < Frames; i++)
         {
             Devices.Mouse.delta = new Vector2(1, 0);
             Devices.Mouse.position = new Vector2(300 + i, 300);
             Stage.Step();
         }
-        return time.Elapsed.TotalMilliseconds / Frames;
+        return watch.Elapsed.TotalMilliseconds / Frames;
     }
 }

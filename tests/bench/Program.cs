@@ -7,7 +7,7 @@ if (Environment.GetEnvironmentVariable("CLVDATA") == null)
 
 ConsoleLog.Start();
 
-var rows = typeof(Benchmark).Assembly.GetTypes()
+var benchmarks = typeof(Benchmark).Assembly.GetTypes()
     .Where(t => t.IsSubclassOf(typeof(Benchmark)) && !t.IsAbstract && (args.Length == 0 || args.Contains(t.Name)))
     .Select(t => (Benchmark)Activator.CreateInstance(t))
     .OrderBy(r => r.Order)
@@ -18,7 +18,7 @@ Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
 
 if (args is [_, "--itself"])
 {
-    ((NewProcessBenchmark)rows[0]).RunInNewProcess();
+    ((NewProcessBenchmark)benchmarks[0]).RunInNewProcess();
     return;
 }
 
@@ -27,11 +27,11 @@ Clv.Game.Prepare();
 TypeRegistry.Register(typeof(Benchmark).Assembly);
 
 Console.WriteLine($"{"",-70}{"median",10}{"limit",10}");
-foreach (var row in rows)
+foreach (var benchmark in benchmarks)
 {
-    row.Prepare();
-    for (var warm = Stopwatch.StartNew(); row.WarmsUp && warm.Elapsed.TotalSeconds < 0.5;) row.Run();
-    var all = Enumerable.Range(0, Runs).Select(_ => row.Run()).Order().ToArray();
-    double median = all[Runs / 2];
-    Console.WriteLine($"{row.Description,-70}{median,10:0.###}{row.Limit,10:0.###} {row.Unit}{(median > row.Limit ? "  OVER THE LIMIT" : "")}");
+    benchmark.Prepare();
+    for (var warmUp = Stopwatch.StartNew(); benchmark.WarmsUp && warmUp.Elapsed.TotalSeconds < 0.5;) benchmark.Run();
+    var results = Enumerable.Range(0, Runs).Select(_ => benchmark.Run()).Order().ToArray();
+    double median = results[Runs / 2];
+    Console.WriteLine($"{benchmark.Description,-70}{median,10:0.###}{benchmark.Limit,10:0.###} {benchmark.Unit}{(median > benchmark.Limit ? "  OVER THE LIMIT" : "")}");
 }

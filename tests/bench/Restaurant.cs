@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>Supper in the swaying restaurant, with all its guests.</summary>
-static class Supper
+static class RestaurantScene
 {
     public static void Enter()
     {
@@ -15,17 +15,17 @@ static class Supper
     }
 }
 
-public class SupperSteps : StepBenchmark
+public class RestaurantSteps : StepBenchmark
 {
     public override string Description => "one step of the swaying restaurant with all guests";
     public override double Limit => 0.5;
     public override int Order => 88;
-    public override void Prepare() => Supper.Enter();
+    public override void Prepare() => RestaurantScene.Enter();
 }
 
-public class SupperFrames : FrameBenchmark
+public class RestaurantFrames : FrameBenchmark
 {
     public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Order => 89;
-    protected override void Enter() => Supper.Enter();
+    protected override void Enter() => RestaurantScene.Enter();
 }

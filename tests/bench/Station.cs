@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>The first location of the story after 25 seconds, while a vehicle passes.</summary>
-static class StationEvening
+static class GasStationScene
 {
     public static void Enter()
     {
@@ -12,19 +12,19 @@ static class StationEvening
     }
 }
 
-public class StationSteps : StepBenchmark
+public class GasStationSteps : StepBenchmark
 {
     public override string Description => "one step of the gas station";
     public override double Limit => 0.5;
     public override int Order => 20;
-    public override void Prepare() => StationEvening.Enter();
+    public override void Prepare() => GasStationScene.Enter();
 }
 
-public class StationFrames : FrameBenchmark
+public class GasStationFrames : FrameBenchmark
 {
     public override string Description => "one frame of the gas station, stepped and drawn at 1280 x 720";
     public override int Order => 21;
-    protected override void Enter() => StationEvening.Enter();
+    protected override void Enter() => GasStationScene.Enter();
 }
 
 public class ReturnToRoad : Benchmark

@@ -60,7 +60,7 @@ public class ScrollingConversation : Benchmark
 
 public class NewGlyphs : Benchmark
 {
-    int next = 0x4E00;
+    int nextCodePoint = 0x4E00;
     public override string Description => "a page of 300 new glyphs";
     public override string Unit => "ms";
     public override double Limit => 1000 / 60.0;
@@ -79,7 +79,7 @@ public class NewGlyphs : Benchmark
     public override double Run()
     {
         var text = Stage.FindFirst<SdfText>();
-        text.text = string.Concat(Enumerable.Range(0, 300).Select(_ => (char)next++));
+        text.text = string.Concat(Enumerable.Range(0, 300).Select(_ => (char)nextCodePoint++));
         var watch = Stopwatch.StartNew();
         Stage.Step();
         return watch.Elapsed.TotalMilliseconds;

@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>Processor time of the game's own thread, which other processes hardly affect. Systems that cannot measure it return real time.</summary>
 static partial class ThreadTimer
 {
-    const int ThisThread = 3;
+    const int ThreadClock = 3;
 
     struct Time
     {
@@ -17,21 +17,21 @@ static partial class ThreadTimer
     private static partial int Read(int clock, out Time time);
 
     /// <summary>In milliseconds.</summary>
-    public static double Now => OperatingSystem.IsLinux() && Read(ThisThread, out var time) == 0
+    public static double Now => OperatingSystem.IsLinux() && Read(ThreadClock, out var time) == 0
         ? time.seconds * 1000.0 + time.nanoseconds / 1e6
         : Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
 
-    /// <summary>Returns the slowest of 30 frames, in milliseconds. <paramref name="begin"/> is called in the first one.</summary>
-    public static double MeasureSlowestFrame(Action begin = null)
+    /// <summary>Returns the slowest of 30 frames, in milliseconds. <paramref name="firstFrameAction"/> is called in the first one.</summary>
+    public static double MeasureSlowestFrame(Action firstFrameAction = null)
     {
-        double slowest = 0;
+        double maxFrameTime = 0;
         for (int i = 0; i < 30; i++)
         {
-            double before = Now;
-            if (i == 0) begin?.Invoke();
+            double startTime = Now;
+            if (i == 0) firstFrameAction?.Invoke();
             Stage.Step();
-            slowest = Math.Max(slowest, Now - before);
+            maxFrameTime = Math.Max(maxFrameTime, Now - startTime);
         }
-        return slowest;
+        return maxFrameTime;
     }
 }

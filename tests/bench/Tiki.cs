@@ -4,7 +4,7 @@ using Engine.Desktop;
 namespace Bench;
 
 /// <summary>The bar on the sandbank, with a flashlight on the dancers.</summary>
-static class Sandbank
+static class TikiScene
 {
     public static void Enter()
     {
@@ -19,22 +19,22 @@ static class Sandbank
     }
 }
 
-public class SandbankSteps : StepBenchmark
+public class TikiSteps : StepBenchmark
 {
     public override string Description => "one step at the bar on the sandbank";
     public override double Limit => 0.5;
     public override int Order => 86;
-    public override void Prepare() => Sandbank.Enter();
+    public override void Prepare() => TikiScene.Enter();
 }
 
-public class SandbankFrames : FrameBenchmark
+public class TikiFrames : FrameBenchmark
 {
     public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Order => 87;
-    protected override void Enter() => Sandbank.Enter();
+    protected override void Enter() => TikiScene.Enter();
 }
 
-public class SandbankMemory : ProcessMemoryBenchmark
+public class TikiMemory : ProcessMemoryBenchmark
 {
     public override string Description => "memory of the whole process after three songs on a slide guitar";
     public override int Order => 8;
@@ -42,7 +42,7 @@ public class SandbankMemory : ProcessMemoryBenchmark
     protected override void PlayScene(Window window)
     {
         Stage.Enter("Tiki");
-        Frame(window);
+        RunFrame(window);
         Stage.RenderBackend = null;
         PlayMusic(window, 65);
         TikiMusic.main.PlaySongTwo();
@@ -57,7 +57,7 @@ public class SandbankMemory : ProcessMemoryBenchmark
             // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             Stage.RenderBackend = window.Renderer;
-            Frame(window);
+            RunFrame(window);
         }
     }
 }

@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The tugboat's cabin, with the hull opened for the camera.</summary>
-static class Cabin
+static class TugboatScene
 {
     public static void Enter()
     {
@@ -22,17 +22,17 @@ static class Cabin
     }
 }
 
-public class CabinSteps : StepBenchmark
+public class TugboatSteps : StepBenchmark
 {
     public override string Description => "one step in the tugboat's open cabin";
     public override double Limit => 0.5;
     public override int Order => 82;
-    public override void Prepare() => Cabin.Enter();
+    public override void Prepare() => TugboatScene.Enter();
 }
 
-public class CabinFrames : FrameBenchmark
+public class TugboatFrames : FrameBenchmark
 {
     public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Order => 83;
-    protected override void Enter() => Cabin.Enter();
+    protected override void Enter() => TugboatScene.Enter();
 }

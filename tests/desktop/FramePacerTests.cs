@@ -4,7 +4,7 @@ namespace Tests;
 
 public sealed class FramePacerTests : IDisposable
 {
-    const ulong Second = 1_000_000_000, Drawing = 3_000_000;
+    const ulong Second = 1_000_000_000, DrawingTime = 3_000_000;
 
     public void Dispose() => Devices.Display.FrameRate = 60;
 
@@ -17,7 +17,7 @@ public sealed class FramePacerTests : IDisposable
         while (time < end)
         {
             steps.Add(pacer.Smooth(pacer.BeginFrame(time)));
-            time += Drawing;
+            time += DrawingTime;
             // The frame appears with the display's next refresh.
             if (displayRate is { } rate) time = (ulong)((Math.Floor(time / (double)Second * rate) + 1) / rate * Second);
             time += pacer.GetTimeUntilNextFrame(time);

@@ -24,20 +24,20 @@ public sealed unsafe class InputEventsTests : IDisposable
     public void Dispose() => window.Dispose();
 
     static void Push(SDL_Event e) => SDL_PushEvent(&e);
-    static SDL_MouseButtonEvent CreateLeftButtonEvent(bool down) => new()
+    static SDL_MouseButtonEvent CreateLeftButtonEvent(bool isDown) => new()
     {
-        type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
+        type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
         button = (byte)SDLButton.SDL_BUTTON_LEFT,
-        down = down,
+        down = isDown,
     };
-    static SDL_KeyboardEvent CreateSpaceKeyEvent(bool down) => new()
+    static SDL_KeyboardEvent CreateSpaceKeyEvent(bool isDown) => new()
     {
-        type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
+        type = isDown ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP,
         scancode = SDL_Scancode.SDL_SCANCODE_SPACE,
-        down = down,
+        down = isDown,
     };
 
-    void Frame()
+    void RunFrame()
     {
         Stage.Step();
         input.Read();
@@ -68,14 +68,14 @@ public sealed unsafe class InputEventsTests : IDisposable
     public void PressAndReleaseInOneFrameAreReportedInTwoFrames()
     {
         var space = Devices.GetKey(Key.Space);
-        foreach (bool down in (bool[])[true, false])
+        foreach (bool isDown in (bool[])[true, false])
         {
-            Push(new SDL_Event { button = CreateLeftButtonEvent(down) });
-            Push(new SDL_Event { key = CreateSpaceKeyEvent(down) });
+            Push(new SDL_Event { button = CreateLeftButtonEvent(isDown) });
+            Push(new SDL_Event { key = CreateSpaceKeyEvent(isDown) });
         }
         input.Read();
         Assert.True(Devices.Mouse.left is { WentDown: true, IsHeld: true } && space is { WentDown: true, IsHeld: true });
-        Frame();
+        RunFrame();
         Assert.True(Devices.Mouse.left is { WentUp: true, IsHeld: false, WentDown: false } && space is { WentUp: true, IsHeld: false, WentDown: false });
     }
 
@@ -85,7 +85,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         Push(new SDL_Event { key = CreateSpaceKeyEvent(true) });
         input.Read();
         Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
-        Frame();
+        RunFrame();
         Assert.False(Devices.GetKey(Key.Space).IsHeld);
         Assert.False(Devices.Display.IsFocused);
         Devices.Display.IsFocused = true;
@@ -103,7 +103,7 @@ public sealed unsafe class InputEventsTests : IDisposable
     static SDL_JoystickID ConnectGamepad()
     {
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
-        var form = new SDL_VirtualJoystickDesc
+        var gamepadDescription = new SDL_VirtualJoystickDesc
         {
             version = (uint)sizeof(SDL_VirtualJoystickDesc),
             type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
@@ -111,14 +111,14 @@ public sealed unsafe class InputEventsTests : IDisposable
             nbuttons = 15,
             Rumble = &RecordRumble,
         };
-        return SDL_AttachVirtualJoystick(&form);
+        return SDL_AttachVirtualJoystick(&gamepadDescription);
     }
 
     static void MoveStick(SDL_JoystickID pad, SDL_GamepadAxis axis, float value) =>
         SDL_SetJoystickVirtualAxis(SDL_GetJoystickFromID(pad), (int)axis, (short)(value * short.MaxValue));
 
-    static void PressSouth(SDL_JoystickID pad, bool down) =>
-        SDL_SetJoystickVirtualButton(SDL_GetJoystickFromID(pad), (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, down);
+    static void PressSouth(SDL_JoystickID pad, bool isDown) =>
+        SDL_SetJoystickVirtualButton(SDL_GetJoystickFromID(pad), (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, isDown);
 
     [Fact]
     public void GamepadIsAvailableWhileConnected()
@@ -130,7 +130,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         MoveStick(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.24f);
         MoveStick(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, -0.93f);
         PressSouth(id, true);
-        Frame();
+        RunFrame();
         Assert.Equal((Vector2.Zero, Vector2.UnitY), (pad.leftStick, pad.rightStick));
         Assert.True(pad[GamepadButton.South].WentDown);
 
@@ -139,7 +139,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         Assert.Equal((ushort.MaxValue, (ushort)0), rumble);
 
         SDL_DetachVirtualJoystick(id);
-        Frame();
+        RunFrame();
         Assert.Null(Devices.Gamepad);
         input.ApplyRequests();
     }
@@ -154,10 +154,10 @@ public sealed unsafe class InputEventsTests : IDisposable
         {
             // The second report may come a frame later.
             PressSouth(one, i % 2 == 0);
-            Frame();
+            RunFrame();
             if (Devices.Gamepad[GamepadButton.South].WentDown) presses++;
             PressSouth(other, i % 2 == 0);
-            Frame();
+            RunFrame();
             if (Devices.Gamepad[GamepadButton.South].WentDown) presses++;
         }
         Assert.Equal(3, presses);
@@ -165,16 +165,16 @@ public sealed unsafe class InputEventsTests : IDisposable
         // A gamepad at rest does not block the other one, and what was held on a gamepad is released when it is removed.
         MoveStick(one, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 1);
         PressSouth(one, true);
-        Frame();
+        RunFrame();
         MoveStick(other, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.1f);
-        Frame();
+        RunFrame();
         Assert.Equal(Vector2.UnitX, Devices.Gamepad.leftStick);
         SDL_DetachVirtualJoystick(one);
-        Frame();
+        RunFrame();
         Assert.Equal(Vector2.Zero, Devices.Gamepad.leftStick);
         Assert.False(Devices.Gamepad[GamepadButton.South].IsHeld);
         SDL_DetachVirtualJoystick(other);
-        Frame();
+        RunFrame();
         Assert.Null(Devices.Gamepad);
     }
 }

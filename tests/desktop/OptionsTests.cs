@@ -34,8 +34,8 @@ public class OptionsTests
         foreach (string pattern in (string[])["*.dll", "CorvaneLaneVexel.runtimeconfig.json"])
             foreach (string file in Directory.EnumerateFiles(AppContext.BaseDirectory, pattern))
                 if (!file.Contains("SDL3.dll")) File.Copy(file, Path.Combine(folder.FullName, Path.GetFileName(file)));
-        var start = new ProcessStartInfo("dotnet", ["CorvaneLaneVexel.dll", "--picture", "x.png"]) { WorkingDirectory = folder.FullName, RedirectStandardError = true };
-        using var game = Process.Start(start);
+        var startInfo = new ProcessStartInfo("dotnet", ["CorvaneLaneVexel.dll", "--picture", "x.png"]) { WorkingDirectory = folder.FullName, RedirectStandardError = true };
+        using var game = Process.Start(startInfo);
         string errors = game.StandardError.ReadToEnd();
         game.WaitForExit();
         folder.Delete(true);

@@ -22,17 +22,17 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
 
     public RenderingTests(WindowFixture fixture)
     {
-        Log.Written += Listen;
+        Log.Written += RecordLine;
         Stage.Reset();
         Stage.RenderBackend = renderer = fixture.window.Renderer;
     }
 
-    void Listen(LogKind kind, string text) => errors.Add(text);
+    void RecordLine(LogKind kind, string text) => errors.Add(text);
 
     public void Dispose()
     {
         Stage.Reset();
-        Log.Written -= Listen;
+        Log.Written -= RecordLine;
         Assert.Empty(errors);
     }
 

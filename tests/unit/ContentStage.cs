@@ -4,13 +4,13 @@ namespace Tests;
 public abstract class ContentStage : TestStage
 {
     readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
-    readonly string previousFolder = Resources.Folder;
+    readonly string originalFolder = Resources.Folder;
 
     protected ContentStage() => Resources.Folder = folder;
 
     public override void Dispose()
     {
-        Resources.Folder = previousFolder;
+        Resources.Folder = originalFolder;
         Directory.Delete(folder, true);
         base.Dispose();
     }

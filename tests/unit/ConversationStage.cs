@@ -13,10 +13,10 @@ public abstract class ConversationStage : StoryStage
         DebugManager.debugActivated = true;
         GameSettings.main.logging = true;
         GameSettings.main.loggingMask = (int)DebugMask.Generic;
-        Log.Written += CollectLine;
+        Log.Written += RecordLine;
     }
 
-    void CollectLine(LogKind kind, string line)
+    void RecordLine(LogKind kind, string line)
     {
         // Without the channel and the time.
         if (line.StartsWith("[CLV/")) logged.Add(line.Split(' ', 3)[2]);
@@ -34,7 +34,7 @@ public abstract class ConversationStage : StoryStage
 
     protected void BeginConversation(string script = null, Action addComponents = null, params TextAsset[] conversations)
     {
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             var managers = Stage.Nodes[^1];
             managers.Add<LocManager>();
@@ -48,7 +48,7 @@ public abstract class ConversationStage : StoryStage
 
     public override void Dispose()
     {
-        Log.Written -= CollectLine;
+        Log.Written -= RecordLine;
         DebugManager.debugActivated = false;
         GameSettings.main.logging = false;
         GameSettings.main.loggingMask = -1;

@@ -21,19 +21,19 @@ public class DuskTests : TestStage
         Node ravida = Stage.Find("Ravida"), raft = Stage.Find("Raft"), crate = Stage.Find("Crate");
         var radio = Stage.Find("Raft/Radio").Get<SoundSource>();
         var island = Stage.Find("Island").Position + new Vector3(-0.6f, 0.6f, -0.6f);
-        float initialVolume = radio.volume, nearest = float.PositiveInfinity, loudest = 0;
+        float initialVolume = radio.volume, minDistance = float.PositiveInfinity, maxVolume = 0;
         bool wasOnRaft = false;
         Tap(island);
         for (int i = 0; i < 60 * 40 && Vector3.Distance(ravida.Position, island) > 0.1f; i++)
         {
             Stage.Step();
-            nearest = MathF.Min(nearest, Vector3.Distance(ravida.Position, crate.Position));
-            loudest = MathF.Max(loudest, radio.volume);
+            minDistance = MathF.Min(minDistance, Vector3.Distance(ravida.Position, crate.Position));
+            maxVolume = MathF.Max(maxVolume, radio.volume);
             wasOnRaft |= raft.Position.X is > 3 and < 5 && Vector3.Distance(ravida.Position, raft.Position) < 1.5f;
         }
         Assert.True(Vector3.Distance(ravida.Position, island) <= 0.1f, $"Ravida is at {ravida.Position}");
         Assert.True(wasOnRaft);
-        Assert.InRange(nearest, 0.6f, 2);
-        Assert.InRange(loudest, initialVolume * 3, 1);
+        Assert.InRange(minDistance, 0.6f, 2);
+        Assert.InRange(maxVolume, initialVolume * 3, 1);
     }
 }

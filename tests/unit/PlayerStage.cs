@@ -74,11 +74,11 @@ public abstract partial class PlayerStage : StoryStage
     }
 
     /// <summary>Starts a scene with the given variables of act 1 set to "true", or any others to a value ("two:museum-floor=upper"). Its save slot can be written.</summary>
-    protected static void EnterScene(string scene, string story = "", GameStateManager.Act? act = null)
+    protected static void EnterScene(string scene, string variables = "", GameStateManager.Act? act = null)
     {
         Begin();
-        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries))
-            if (name.Split('=') is [var other, var value]) GameStateManager.SetGameVar(other, value);
+        foreach (string name in variables.Split('+', StringSplitOptions.RemoveEmptyEntries))
+            if (name.Split('=') is [var variable, var value]) GameStateManager.SetGameVar(variable, value);
             else GameStateManager.SetGameVar("one:" + name, true);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter(scene));

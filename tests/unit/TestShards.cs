@@ -37,18 +37,18 @@ public sealed class TestShards(IMessageSink messages) : XunitTestFramework(messa
         protected override async Task<RunSummary> RunTestCollectionsAsync(IMessageBus bus, CancellationTokenSource cancel)
         {
             var summary = new RunSummary();
-            foreach (var piece in GetOwnTests())
+            foreach (var testGroup in GetOwnTests())
                 if (!cancel.IsCancellationRequested)
-                    summary.Aggregate(await RunTestCollectionAsync(bus, piece.First().TestMethod.TestClass.TestCollection, piece, cancel));
+                    summary.Aggregate(await RunTestCollectionAsync(bus, testGroup.First().TestMethod.TestClass.TestCollection, testGroup, cancel));
             return summary;
         }
 
         IEnumerable<IGrouping<string, IXunitTestCase>> GetOwnTests()
         {
             var cases = TestCases.Where(IsLong).GroupBy(test => test.UniqueID);
-            var classes = TestCases.Where(test => !IsLong(test)).GroupBy(test => test.TestMethod.TestClass.Class.Name).OrderBy(piece => piece.Key, StringComparer.Ordinal);
+            var classes = TestCases.Where(test => !IsLong(test)).GroupBy(test => test.TestMethod.TestClass.Class.Name).OrderBy(testGroup => testGroup.Key, StringComparer.Ordinal);
             if (shard != null) return classes.Where((_, i) => i % shard[1] == shard[0]);
-            return claimFolder != null ? cases.Where(piece => TryClaim(piece.Key)) : cases.Concat(classes);
+            return claimFolder != null ? cases.Where(testGroup => TryClaim(testGroup.Key)) : cases.Concat(classes);
         }
 
         static bool IsLong(IXunitTestCase test) => test.TestMethod.TestClass.Class.GetCustomAttributes(typeof(LongRunningAttribute)).Any();

@@ -6,7 +6,7 @@ namespace Walks;
 public sealed class AudioRecorder : IDisposable
 {
     /// <summary>A tenth of a second, in audio frames. Loudness is measured over four steps.</summary>
-    const int Step = Sound.Rate / 10, Steps = 4;
+    const int StepLength = Sound.Rate / 10, StepsPerMeasurement = 4;
     const float Silence = -70, RelativeGate = 10;
     /// <summary>Highest loudness at any moment, in LUFS. Like the other limits, this has some tolerance beyond docs/making.md.</summary>
     const float MaxPeak = -11.5f;
@@ -22,7 +22,7 @@ public sealed class AudioRecorder : IDisposable
         public readonly List<double> powers = [];
         public int steps, limitedSteps;
         public float lowestGain = 1;
-        public double loudest, loudestAt;
+        public double maxPower, maxPowerTime;
     }
 
     readonly Stream file;
@@ -30,12 +30,12 @@ public sealed class AudioRecorder : IDisposable
     readonly TextWriter log;
     readonly SortedDictionary<string, SceneLoudness> scenes = [];
     /// <summary>The sounds that are playing, with their highest volume so far.</summary>
-    readonly SortedDictionary<string, float> playing = [];
-    readonly Queue<double> recent = new();
+    readonly SortedDictionary<string, float> playingVolumes = [];
+    readonly Queue<double> recentPowers = new();
     readonly Weighting left = new(), right = new();
     long frames;
-    double sum;
-    int counted;
+    double squareSum;
+    int framesInStep;
     float stepGain = 1;
     string scene;
 
@@ -57,9 +57,9 @@ public sealed class AudioRecorder : IDisposable
             wave.Write((short)(block[i] * short.MaxValue));
             wave.Write((short)(block[i + 1] * short.MaxValue));
             double l = left.Next(block[i]), r = right.Next(block[i + 1]);
-            sum += l * l + r * r;
+            squareSum += l * l + r * r;
             frames++;
-            if (++counted == Step) EndStep();
+            if (++framesInStep == StepLength) EndStep();
         }
     }
 
@@ -67,33 +67,33 @@ public sealed class AudioRecorder : IDisposable
     {
         if (scene != Stage.SceneName)
         {
-            recent.Clear();
+            recentPowers.Clear();
             log.WriteLine($"{CurrentTime}  {scene = Stage.SceneName}");
         }
         if (!scenes.TryGetValue(scene, out var current)) scenes[scene] = current = new SceneLoudness();
-        recent.Enqueue(sum / Step);
-        if (recent.Count > Steps) recent.Dequeue();
-        if (recent.Count == Steps)
+        recentPowers.Enqueue(squareSum / StepLength);
+        if (recentPowers.Count > StepsPerMeasurement) recentPowers.Dequeue();
+        if (recentPowers.Count == StepsPerMeasurement)
         {
-            double power = recent.Average();
+            double power = recentPowers.Average();
             current.powers.Add(power);
-            if (power > current.loudest) (current.loudest, current.loudestAt) = (power, frames / (double)Sound.Rate);
+            if (power > current.maxPower) (current.maxPower, current.maxPowerTime) = (power, frames / (double)Sound.Rate);
         }
         current.steps++;
         if (stepGain < 0.995f) current.limitedSteps++;
         current.lowestGain = MathF.Min(current.lowestGain, stepGain);
-        (sum, counted, stepGain) = (0, 0, 1);
+        (squareSum, framesInStep, stepGain) = (0, 0, 1);
 
         var audible = Mixer.AudibleSounds.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
-        foreach (var (endedSound, volume) in playing.Where(sound => !audible.ContainsKey(sound.Key)).ToList())
+        foreach (var (endedSound, volume) in playingVolumes.Where(sound => !audible.ContainsKey(sound.Key)).ToList())
         {
-            playing.Remove(endedSound);
+            playingVolumes.Remove(endedSound);
             log.WriteLine($"{CurrentTime}    - {endedSound} {volume:0.00}");
         }
         foreach (var (name, volume) in audible.OrderBy(v => v.Key))
         {
-            if (!playing.TryGetValue(name, out float before)) log.WriteLine($"{CurrentTime}    + {name} {volume:0.00}");
-            playing[name] = MathF.Max(before, volume);
+            if (!playingVolumes.TryGetValue(name, out float previousVolume)) log.WriteLine($"{CurrentTime}    + {name} {volume:0.00}");
+            playingVolumes[name] = MathF.Max(previousVolume, volume);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class AudioRecorder : IDisposable
     {
         yield return $"{"",-20}{"seconds",9}{"LUFS",8}{"loudest",9}{"limited",9}{"by up to",10}";
         foreach (var (name, p) in scenes)
-            yield return $"{name,-20}{p.steps / 10f,9:0}{GetIntegratedLoudness(p.powers),8:0.0}{ToLufs(p.loudest),9:0.0}"
+            yield return $"{name,-20}{p.steps / 10f,9:0}{GetIntegratedLoudness(p.powers),8:0.0}{ToLufs(p.maxPower),9:0.0}"
                 + $"{100 * p.limitedSteps / p.steps,7} %{20 * MathF.Log10(1 / p.lowestGain),7:0.0} dB";
     }
 
@@ -113,7 +113,7 @@ public sealed class AudioRecorder : IDisposable
     {
         foreach (var (name, p) in scenes)
         {
-            if (ToLufs(p.loudest) > MaxPeak) yield return $"{name}: {ToLufs(p.loudest):0.0} LUFS at {p.loudestAt:0.0} s";
+            if (ToLufs(p.maxPower) > MaxPeak) yield return $"{name}: {ToLufs(p.maxPower):0.0} LUFS at {p.maxPowerTime:0.0} s";
             if (p.steps >= MinSceneDuration * 10 && ToLufs(p.powers.Order().ElementAt(p.powers.Count / 4)) is var steadyLevel and > MaxSteadyLevel) yield return $"{name}: {steadyLevel:0.0} LUFS and more for most of the time";
             if (p.lowestGain < MinLimiterGain) yield return $"{name}: everything is turned down by up to {20 * MathF.Log10(1 / p.lowestGain):0.0} dB";
         }
@@ -132,8 +132,8 @@ public sealed class AudioRecorder : IDisposable
 
     void WriteHeader()
     {
-        const int Channels = 2, Bytes = 2;
-        uint size = (uint)(frames * Channels * Bytes);
+        const int Channels = 2, BytesPerSample = 2;
+        uint size = (uint)(frames * Channels * BytesPerSample);
         file.Position = 0;
         wave.Write(Encoding.ASCII.GetBytes("RIFF"));
         wave.Write(36 + size);
@@ -142,9 +142,9 @@ public sealed class AudioRecorder : IDisposable
         wave.Write((short)1);
         wave.Write((short)Channels);
         wave.Write(Sound.Rate);
-        wave.Write(Sound.Rate * Channels * Bytes);
-        wave.Write((short)(Channels * Bytes));
-        wave.Write((short)(8 * Bytes));
+        wave.Write(Sound.Rate * Channels * BytesPerSample);
+        wave.Write((short)(Channels * BytesPerSample));
+        wave.Write((short)(8 * BytesPerSample));
         wave.Write(Encoding.ASCII.GetBytes("data"));
         wave.Write(size);
     }
@@ -162,9 +162,9 @@ public sealed class AudioRecorder : IDisposable
     sealed class Weighting
     {
         readonly Biquad shelf = new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
-        readonly Biquad high = new(1, -2, 1, -1.99004745483398, 0.99007225036621);
+        readonly Biquad highPass = new(1, -2, 1, -1.99004745483398, 0.99007225036621);
 
-        public double Next(double value) => high.Next(shelf.Next(value));
+        public double Next(double value) => highPass.Next(shelf.Next(value));
     }
 
     sealed class Biquad(double b0, double b1, double b2, double a1, double a2)

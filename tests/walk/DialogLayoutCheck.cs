@@ -56,19 +56,19 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
             lastWindow = null;
             return;
         }
-        if (!scenes.TryGetValue(Stage.SceneName, out var count)) scenes[Stage.SceneName] = count = new Statistics();
-        count.samples++;
+        if (!scenes.TryGetValue(Stage.SceneName, out var statistics)) scenes[Stage.SceneName] = statistics = new Statistics();
+        statistics.samples++;
         string name = dialogManager.activeConversations.LastOrDefault()?.lastSpeakerNameInvariant;
         var speaker = Faces.FindCharacter(name);
-        if (Covers(speaker, ref count.speakers, ref count.coveredSpeakers)) SaveScreenshot($"{Stage.SceneName}-on-{name}");
-        if (Stage.FindTagged("Player")?.GetInChildren<SkinnedMesh>(false) is { } player && player != speaker && Covers(player, ref count.players, ref count.coveredPlayers))
+        if (Covers(speaker, ref statistics.speakers, ref statistics.coveredSpeakers)) SaveScreenshot($"{Stage.SceneName}-on-{name}");
+        if (Stage.FindTagged("Player")?.GetInChildren<SkinnedMesh>(false) is { } player && player != speaker && Covers(player, ref statistics.players, ref statistics.coveredPlayers))
             SaveScreenshot($"{Stage.SceneName}-on-player");
-        CheckMovement(count);
+        CheckMovement(statistics);
         // A window cannot point at a speaker outside the screen, and some conversations have a window without an arrow.
         if (GetFacePosition(speaker) == null || Stage.FindAll<TextWindow>().Find(w => w.visible && w.speaker == speaker && (w.arrow || w.pointsAtSpeakers)) is not { } pointingWindow) return;
-        count.windows++;
+        statistics.windows++;
         if (pointingWindow._arrow) return;
-        count.notPointing++;
+        statistics.notPointing++;
         SaveScreenshot($"{Stage.SceneName}-not-at-{name}");
 
         bool Covers(SkinnedMesh character, ref int visible, ref int covered)
@@ -90,13 +90,13 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
     }
 
     /// <summary>A window that only grows keeps one of its edges in place.</summary>
-    void CheckMovement(Statistics count)
+    void CheckMovement(Statistics statistics)
     {
         var current = Stage.FindAll<TextWindow>().Find(w => w.visible && w.opacity == 1);
         var area = current == null ? default : GetWindowArea(current);
         if (current != null && current == lastWindow && (Differ(area.Centre.X, lastArea.Centre.X) || Differ(area.Y, lastArea.Y) && Differ(area.Top, lastArea.Top)))
         {
-            count.moves++;
+            statistics.moves++;
             SaveScreenshot($"{Stage.SceneName}-moved");
         }
         (lastWindow, lastArea) = (current, area);

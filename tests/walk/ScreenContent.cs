@@ -8,7 +8,7 @@ namespace Walks;
 /// <summary>Finds what a player sees on the screen, and its position in pixels.</summary>
 public static partial class ScreenContent
 {
-    const float Faintest = 0.15f;
+    const float MinAlpha = 0.15f;
 
     /// <summary>Returns the centre of the first text that contains the words, ignoring spaces and line breaks. Symbols are found by the name of their action.</summary>
     public static Vector2? FindText(string words) => Find(words, false);
@@ -104,7 +104,7 @@ public static partial class ScreenContent
         foreach (var renderer in Cameras.Renderers)
         {
             if (!renderer.IsVisible) continue;
-            if (renderer is SdfText text && text.FinalTint.A * text.alpha > Faintest) yield return new ModernVisibleText(text);
+            if (renderer is SdfText text && text.FinalTint.A * text.alpha > MinAlpha) yield return new ModernVisibleText(text);
             if (renderer is BitmapText pixels && pixels.node.layer == ScreenManager.layer) yield return new ClassicVisibleText(pixels);
         }
     }
@@ -118,11 +118,11 @@ public static partial class ScreenContent
         /// <summary>Without spaces.</summary>
         public string Letters { get; private set; }
 
-        protected void Add(int code, int letter)
+        protected void Add(int codePoint, int sourceIndex)
         {
-            string text = WalkTranslator.RemoveSpaces(char.ConvertFromUtf32(code));
+            string text = WalkTranslator.RemoveSpaces(char.ConvertFromUtf32(codePoint));
             read.Append(text);
-            for (int half = 0; half < text.Length; half++) sourceIndices.Add(letter);
+            for (int half = 0; half < text.Length; half++) sourceIndices.Add(sourceIndex);
         }
 
         protected void Finish() => Letters = read.ToString();
@@ -137,9 +137,9 @@ public static partial class ScreenContent
         /// <summary>Returns the index of the symbol with this name among the letters.</summary>
         public abstract int? FindSymbol(string name);
         public abstract IEnumerable<string> GetTexts();
-        protected abstract Vector2? GetPixel(int letter);
-        protected abstract bool IsOption(int letter);
-        protected int? FindIndex(int letter) => sourceIndices.IndexOf(letter) is >= 0 and var index ? index : null;
+        protected abstract Vector2? GetPixel(int sourceIndex);
+        protected abstract bool IsOption(int sourceIndex);
+        protected int? FindIndex(int sourceIndex) => sourceIndices.IndexOf(sourceIndex) is >= 0 and var index ? index : null;
     }
 
     sealed class ModernVisibleText : VisibleText
@@ -151,7 +151,7 @@ public static partial class ScreenContent
             this.text = text;
             var all = text.Layout.characters;
             for (int i = 0; i < all.Count; i++)
-                if (all[i].visible && all[i].vertex < text.mesh.colours.Count && text.mesh.colours[all[i].vertex].A >= Faintest) Add(all[i].code, i);
+                if (all[i].visible && all[i].vertex < text.mesh.colours.Count && text.mesh.colours[all[i].vertex].A >= MinAlpha) Add(all[i].code, i);
             Finish();
         }
 
@@ -167,20 +167,20 @@ public static partial class ScreenContent
             return SymbolLinks().Matches(source) is { Count: > 0 } symbols ? symbols.Select(s => s.Groups[1].Value) : [Tags().Replace(source, "")];
         }
 
-        protected override Vector2? GetPixel(int index)
+        protected override Vector2? GetPixel(int sourceIndex)
         {
-            var letter = text.Layout.characters[index];
+            var letter = text.Layout.characters[sourceIndex];
             return ScreenContent.ToPixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
         }
 
-        protected override bool IsOption(int letter) => text.node.Get<TextStackElement>() is not { isInteractive: false };
+        protected override bool IsOption(int sourceIndex) => text.node.Get<TextStackElement>() is not { isInteractive: false };
     }
 
     /// <summary>Text whose shader aligns it with the pixels of the screen: content/Shaders/Classic/Text.glsl.</summary>
     sealed class ClassicVisibleText : VisibleText
     {
         const string SymbolFontPrefix = "Symbols@";
-        const int LinesBelow = 0x0332, LinesThrough = 0x0336;
+        const int UnderlineMark = 0x0332, StrikethroughMark = 0x0336;
 
         readonly BitmapText text;
 
@@ -188,14 +188,14 @@ public static partial class ScreenContent
         {
             this.text = text;
             for (int i = 0; i < text.Glyphs.Count; i++)
-                if (text.Glyphs[i].Code is not (LinesBelow or LinesThrough) && IsVisible(text.Glyphs[i])) Add(text.Glyphs[i].Code, i);
+                if (text.Glyphs[i].Code is not (UnderlineMark or StrikethroughMark) && IsVisible(text.Glyphs[i])) Add(text.Glyphs[i].Code, i);
             Finish();
         }
 
         bool IsVisible(BitmapGlyph letter)
         {
             var material = text.SharedMaterials[Math.Min(letter.Material, text.SharedMaterials.Count - 1)];
-            if (text.mesh.colours[letter.Vertex].A * material.colour.A * (1 - material.GetFloat("_Fade")) < Faintest) return false;
+            if (text.mesh.colours[letter.Vertex].A * material.colour.A * (1 - material.GetFloat("_Fade")) < MinAlpha) return false;
             var (position, clip) = (GetViewportPosition(letter, material), material.GetVector("_Clip"));
             return position.Y >= clip.X && 1 - position.Y >= clip.Y && position.X >= clip.Z && 1 - position.X >= clip.W;
         }
@@ -224,17 +224,17 @@ public static partial class ScreenContent
 
         public override IEnumerable<string> GetTexts() => Letters == "" ? [] : HasSymbolFont ? Letters.Select(c => GetSymbolName(c.ToString())) : [Tags().Replace(text.text, "").Trim()];
 
-        protected override Vector2? GetPixel(int letter)
+        protected override Vector2? GetPixel(int sourceIndex)
         {
-            var position = GetViewportPosition(text.Glyphs[letter], text.SharedMaterials[0]);
+            var position = GetViewportPosition(text.Glyphs[sourceIndex], text.SharedMaterials[0]);
             return position.X is < 0 or > 1 || position.Y is < 0 or > 1 ? null : position * new Vector2(Devices.Display.Width, Devices.Display.Height);
         }
 
         /// <summary>Options have colours of their own, and can only be chosen once the whole text has been typed.</summary>
-        protected override bool IsOption(int letter)
+        protected override bool IsOption(int sourceIndex)
         {
             if (text.node.Get<TextArea>() is { busy: true }) return false;
-            var colour = text.mesh.colours[text.Glyphs[letter].Vertex] with { A = 1 };
+            var colour = text.mesh.colours[text.Glyphs[sourceIndex].Vertex] with { A = 1 };
             return IsSimilar(colour, ColorTheme.option) || IsSimilar(colour, ColorTheme.focus);
         }
 

@@ -93,12 +93,12 @@ public sealed partial class Walk
         Quit();
         try
         {
-            int number = 0;
+            int lineNumber = 0;
             foreach (string line in File.ReadLines(path))
             {
-                number++;
+                lineNumber++;
                 string step = line.Split('#')[0].Trim();
-                if (step != "") RunStep(step, number);
+                if (step != "") RunStep(step, lineNumber);
             }
         }
         finally
@@ -142,19 +142,19 @@ public sealed partial class Walk
         if ((kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) && !errors.Contains(text)) errors.Add(text);
     }
 
-    void RunStep(string step, int number)
+    void RunStep(string step, int lineNumber)
     {
         try
         {
-            int space = step.IndexOf(' ');
-            var (command, arguments) = space < 0 ? (step, "") : (step[..space], step[(space + 1)..].Trim());
+            int spaceIndex = step.IndexOf(' ');
+            var (command, arguments) = spaceIndex < 0 ? (step, "") : (step[..spaceIndex], step[(spaceIndex + 1)..].Trim());
             Execute(command, arguments);
         }
         catch (Exception failure)
         {
-            throw CreateFailure($"{path}:{number}: {step}\n  {failure.Message}\n  {DescribeScreen()}", failure);
+            throw CreateFailure($"{path}:{lineNumber}: {step}\n  {failure.Message}\n  {DescribeScreen()}", failure);
         }
-        if (errors.Count > 0) throw CreateFailure($"{path}:{number}: {step}\n  {string.Join("\n  ", errors)}\n  {DescribeScreen()}");
+        if (errors.Count > 0) throw CreateFailure($"{path}:{lineNumber}: {step}\n  {string.Join("\n  ", errors)}\n  {DescribeScreen()}");
     }
 
     WalkFailure CreateFailure(string message, Exception cause = null)

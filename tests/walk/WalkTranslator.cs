@@ -11,7 +11,7 @@ static partial class WalkTranslator
     const int MinLength = 3, SentenceLength = 12;
 
     /// <summary>Divided into lines, because songs are shown line by line.</summary>
-    static List<(string line, string tid, int number)> english;
+    static List<(string line, string tid, int lineIndex)> english;
     static readonly Dictionary<(string, string), string[]> cache = [];
 
     static bool IsEnglish => LocManager.main.OrNull() is not { loaded: true, NotEnglish: true };
@@ -36,16 +36,16 @@ static partial class WalkTranslator
         var comparison = english.Exists(text => text.line == searched) ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         return english.Where(text => text.line.Contains(searched, comparison))
             .OrderBy(text => text.line == searched ? 0 : text.line.StartsWith(searched) ? 1 : 2)
-            .SelectMany(text => LocManager.main.stringDatabase.TryGetValue(text.tid, out string translation) ? GetVisibleParts(translation, text.number) : []);
+            .SelectMany(text => LocManager.main.stringDatabase.TryGetValue(text.tid, out string translation) ? GetVisibleParts(translation, text.lineIndex) : []);
     }
 
     /// <summary>Returns the visible parts of a translation, without its placeholders.</summary>
-    static IEnumerable<string> GetVisibleParts(string text, int number)
+    static IEnumerable<string> GetVisibleParts(string text, int lineIndex)
     {
         foreach (string form in Versions().Split(text))
         {
             string[] lines = SplitLines(form);
-            string piece = Markup().Split(lines[Math.Min(number, lines.Length - 1)]).MaxBy(part => part.Length);
+            string piece = Markup().Split(lines[Math.Min(lineIndex, lines.Length - 1)]).MaxBy(part => part.Length);
             string visible = Normalise(piece);
             if (visible.Length >= MinLength || visible.Length > 0 && piece == text) yield return visible;
         }

@@ -10,7 +10,7 @@ public class AudioManagerTests : StoryStage
 
     public AudioManagerTests()
     {
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             Stage.Find("_Managers", true).Add<AudioManager>();
             Stage.Find("_Managers", true).Add(new AudioEventManager { clips = [new() { name = "rain", clip = note }, new() { name = "bell", clip = note, loop = false }] });
@@ -56,14 +56,14 @@ public class AudioManagerTests : StoryStage
     [Theory]
     [InlineData(false, 0, 0.5f)]
     [InlineData(true, 0.5f, 0)]
-    public void TagFadesMatchingOrAllOtherSounds(bool invert, float tagged, float untagged)
+    public void TagFadesMatchingOrAllOtherSounds(bool invert, float taggedVolume, float untaggedVolume)
     {
         var rain = Play(true);
         rain.tags.Add("weather");
         var car = Play(true);
         AudioManager.FadeOutTag("weather", 0.2f, invert);
         Stage.Play(0.3f);
-        Assert.Equal((tagged, untagged), (rain.Volume, car.Volume));
+        Assert.Equal((taggedVolume, untaggedVolume), (rain.Volume, car.Volume));
         AudioManager.FadeTagToTarget("weather", 0.1f, 0.5f, invert);
         Stage.Play(0.2f);
         Assert.Equal((0.5f, 0.5f), (rain.Volume, car.Volume));

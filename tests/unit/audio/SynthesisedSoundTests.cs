@@ -18,17 +18,17 @@ public class SynthesisedSoundTests : ContentStage
     public void LoopHasNoAudibleSeam(string parts)
     {
         var samples = Render($"<sound name='It' length='1.1' loop='yes'>{parts}</sound>");
-        float largest = 0;
-        for (int i = 1; i < samples.Length; i++) largest = MathF.Max(largest, MathF.Abs(samples[i] - samples[i - 1]));
+        float maxStep = 0;
+        for (int i = 1; i < samples.Length; i++) maxStep = MathF.Max(maxStep, MathF.Abs(samples[i] - samples[i - 1]));
         Assert.InRange(samples.Max(), 0.05f, 2);
-        Assert.InRange(MathF.Abs(samples[0] - samples[^1]), 0, largest);
+        Assert.InRange(MathF.Abs(samples[0] - samples[^1]), 0, maxStep);
     }
 
     [Fact]
     public void NotesPlayInSequence()
     {
         var samples = Render("<sound name='It' length='0.9'><repeat notes='A4 - A5' every='0.3'><tone for='0.3'/></repeat></sound>");
-        int CountPeriods(double from) => Enumerable.Range((int)((from + 0.05) * Sound.Rate), Sound.Rate / 5).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
+        int CountPeriods(double startTime) => Enumerable.Range((int)((startTime + 0.05) * Sound.Rate), Sound.Rate / 5).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
         Assert.InRange(CountPeriods(0), 87, 89);
         Assert.Equal(0, CountPeriods(0.3));
         Assert.InRange(CountPeriods(0.6), 175, 177);
@@ -39,7 +39,7 @@ public class SynthesisedSoundTests : ContentStage
     public void ThereminSlidesBetweenNotes()
     {
         var samples = Render("<sound name='It' length='4'><theremin every='0.5' slide='0.2' notes='A3 ~ A4 ~ - - -'/></sound>");
-        int CountPeriods(double from, double seconds) => Enumerable.Range((int)(from * Sound.Rate), (int)(seconds * Sound.Rate)).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
+        int CountPeriods(double startTime, double seconds) => Enumerable.Range((int)(startTime * Sound.Rate), (int)(seconds * Sound.Rate)).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
         Assert.InRange(CountPeriods(0.5, 0.2), 43, 45);
         Assert.InRange(CountPeriods(0.9, 0.2), 50, 82);
         Assert.InRange(CountPeriods(1.4, 0.2), 86, 90);
@@ -137,9 +137,9 @@ public class SynthesisedSoundTests : ContentStage
         // How similar the sound is to itself one period later.
         double GetAutocorrelation(double time, double hertz)
         {
-            int from = (int)(time * Sound.Rate), round = (int)Math.Round(Sound.Rate / hertz);
+            int firstSample = (int)(time * Sound.Rate), period = (int)Math.Round(Sound.Rate / hertz);
             double same = 0, all = 1e-9;
-            for (int i = from; i < from + 4800; i++) (same, all) = (same + samples[i] * samples[i + round], all + samples[i] * samples[i]);
+            for (int i = firstSample; i < firstSample + 4800; i++) (same, all) = (same + samples[i] * samples[i + period], all + samples[i] * samples[i]);
             return same / all;
         }
         Assert.InRange(GetAutocorrelation(0.8, 220), 0.9, 1.1);
@@ -168,15 +168,15 @@ public class SynthesisedSoundTests : ContentStage
     /// <summary>Returns the fraction of the sound's power that one frequency has.</summary>
     static double GetPowerFraction(float[] samples, double time, double hertz)
     {
-        double real = 0, other = 0;
+        double real = 0, imaginary = 0;
         const int Count = Sound.Rate / 10;
         for (int i = 0; i < Count; i++)
         {
             var (sin, cos) = Math.SinCos(Math.Tau * hertz * i / Sound.Rate);
             real += samples[(int)(time * Sound.Rate) + i] * cos;
-            other += samples[(int)(time * Sound.Rate) + i] * sin;
+            imaginary += samples[(int)(time * Sound.Rate) + i] * sin;
         }
-        return 2 * (real * real + other * other) / Count / Count / GetPower(samples, time, 0.1);
+        return 2 * (real * real + imaginary * imaginary) / Count / Count / GetPower(samples, time, 0.1);
     }
 
     [Theory]
@@ -185,9 +185,9 @@ public class SynthesisedSoundTests : ContentStage
     [InlineData("mandolin")]
     [InlineData("bass")]
     [InlineData("harp")]
-    public void PluckedStringIsInTuneAndLosesOvertones(string like)
+    public void PluckedStringIsInTuneAndLosesOvertones(string instrument)
     {
-        var samples = Render($"<sound name='It' length='1'><pluck like='{like}' pitch='A3'/></sound>");
+        var samples = Render($"<sound name='It' length='1'><pluck like='{instrument}' pitch='A3'/></sound>");
         double GetOvertonePower(double time) => Enumerable.Range(4, 6).Sum(n => GetPowerFraction(samples, time, 220 * n));
         Assert.InRange(GetOvertonePower(0.5), 0, GetOvertonePower(0) * 0.7);
         Assert.True(GetPowerFraction(samples, 0.4, 220) > 3 * Math.Max(GetPowerFraction(samples, 0.4, 208), GetPowerFraction(samples, 0.4, 233)));

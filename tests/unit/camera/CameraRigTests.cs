@@ -50,20 +50,20 @@ public class CameraRigTests : TestStage
     {
         CreateViews("a 1 0 10", "b 0 1 0");
         rig.Blend("a", 1, 1);
-        float last = 0, fastest = 0;
+        float previousX = 0, maxStep = 0;
         for (int i = 0; i < 30; i++)
         {
             Stage.Step();
-            fastest = MathF.Max(fastest, MathF.Abs(camera.node.Position.X - last));
-            last = camera.node.Position.X;
+            maxStep = MathF.Max(maxStep, MathF.Abs(camera.node.Position.X - previousX));
+            previousX = camera.node.Position.X;
         }
         rig.Blend("a", 0, 0.5f);
         Stage.Step();
-        Assert.InRange(camera.node.Position.X, last - 0.1f, last);
+        Assert.InRange(camera.node.Position.X, previousX - 0.1f, previousX);
         Stage.Play(0.6f);
         Assert.Equal(0, camera.node.Position.X);
         // In metres per frame: the maximum speed is 1.5 times that of a linear movement.
-        Assert.InRange(fastest, 0.2f, 0.27f);
+        Assert.InRange(maxStep, 0.2f, 0.27f);
     }
 
     [Theory]

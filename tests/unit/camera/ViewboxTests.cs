@@ -11,7 +11,7 @@ public class ViewboxTests : StoryStage
     public ViewboxTests()
     {
         Devices.Display.Resize(1600, 900);
-        Begin(more: () => camera = new Node("Camera") { tag = "MainCamera", LocalPosition = new Vector3(0, 2, -10), LocalEuler = new Vector3(10, 0, 0) }.Add<Camera>());
+        Begin(addComponents: () => camera = new Node("Camera") { tag = "MainCamera", LocalPosition = new Vector3(0, 2, -10), LocalEuler = new Vector3(10, 0, 0) }.Add<Camera>());
         viewbox = ViewboxUtility.GetViewbox();
     }
 
@@ -67,9 +67,9 @@ public class ViewboxTests : StoryStage
 
     // ---- zoom by the player
 
-    static void PinchTo(float apart)
+    static void PinchTo(float fingerDistance)
     {
-        float halfDistance = apart * Devices.Display.Height / 4;
+        float halfDistance = fingerDistance * Devices.Display.Height / 4;
         var middle = new Vector2(Devices.Display.Width, Devices.Display.Height) / 2;
         if (Devices.Touches.Count == 0)
         {
@@ -111,7 +111,7 @@ public class ViewboxTests : StoryStage
     public void HeldPinchLocksZoomUntilSceneIsTapped()
     {
         CreateInputAndWall();
-        for (float apart = 1; apart < 1.5f; apart += 0.05f) PinchTo(apart);
+        for (float fingerDistance = 1; fingerDistance < 1.5f; fingerDistance += 0.05f) PinchTo(fingerDistance);
         for (int i = 0; i < 60; i++) PinchTo(1.5f);
         Assert.True(Zoom.inLockedMode);
         Assert.False(GameStateManager.main.sceneInteractable);

@@ -32,14 +32,14 @@ public class CompanionTests : CharacterStage
     [Fact]
     public void FollowersOnNarrowStairsStopWalkingWhenTheirTargetStands()
     {
-        const float Middle = 0.8f;
+        const float CentreZ = 0.8f;
         new Node("Actors").Add<ActorManager>();
-        CreateFloor("Stairs", new(30, 0, 0), new(30, 2 * Middle));
-        var ann = CreateCharacter("Ann", new(36, 0, Middle), 90);
-        var followers = Enumerable.Range(33, 3).Select(x => CreateCharacter($"Follower {x}", new(x, 0, Middle), 90, CreateHead(), new CharacterFollower { target = ann.agent, maxRange = 2 })).ToList();
+        CreateFloor("Stairs", new(30, 0, 0), new(30, 2 * CentreZ));
+        var ann = CreateCharacter("Ann", new(36, 0, CentreZ), 90);
+        var followers = Enumerable.Range(33, 3).Select(x => CreateCharacter($"Follower {x}", new(x, 0, CentreZ), 90, CreateHead(), new CharacterFollower { target = ann.agent, maxRange = 2 })).ToList();
         for (int x = 39; x < 50; x += 2)
         {
-            ann.agent.destination = new(x, 0, Middle);
+            ann.agent.destination = new(x, 0, CentreZ);
             StepUntil(() => ann.agent.remainingDistance == 0);
             Stage.Play(6);
             Assert.All(followers, follower => Assert.Equal(default, follower.agent.desiredVelocity));
@@ -54,15 +54,15 @@ public class CompanionTests : CharacterStage
         Stage.Play(0.2f);
         ann.agent.destination = new(0, 0, 6);
         bool isAvoided = false;
-        float nearest = 9;
+        float minDistance = 9;
         StepUntil(() =>
         {
             isAvoided |= ben.state == CharacterFollowerState.Avoiding;
-            nearest = MathF.Min(nearest, GetDistance(ben.node, ann.node.Position));
+            minDistance = MathF.Min(minDistance, GetDistance(ben.node, ann.node.Position));
             return ann.agent.remainingDistance == 0;
         });
         Assert.True(isAvoided);
-        Assert.InRange(nearest, 0.5f, 1);
+        Assert.InRange(minDistance, 0.5f, 1);
 
         var cas = CreateFollower(ann, "Cas", ann.node.Position + new Vector3(2, 0, 0), 90);
         Stage.Play(3);

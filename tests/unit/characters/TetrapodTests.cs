@@ -141,13 +141,13 @@ public class TetrapodTests : CharacterStage
         var cat = CreateCat(default);
         cat.avoidance = true;
         cat.MoveTo(new(0.1f, 0, 6), false, null, 0);
-        float nearest = 9;
+        float minDistance = 9;
         StepUntil(() =>
         {
-            nearest = MathF.Min(nearest, GetDistance(cat.node, new(0, cat.node.Position.Y, 3)));
+            minDistance = MathF.Min(minDistance, GetDistance(cat.node, new(0, cat.node.Position.Y, 3)));
             return cat.node.Position.Z > 5 && !cat.moving;
         }, 10);
-        Assert.InRange(nearest, 0.4f, 1);
+        Assert.InRange(minDistance, 0.4f, 1);
         cat.MoveTo(sphere.node.Position + new Vector3(0.1f, 0, 0), false, null, 0);
         StepUntil(() => !cat.moving && cat.speed == 0 && !cat.moveRequested);
         Assert.InRange(GetDistance(cat.node, new(0, cat.node.Position.Y, 3)), 0.3f, 0.8f);

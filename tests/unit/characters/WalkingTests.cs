@@ -141,8 +141,8 @@ public class WalkingTests : CharacterStage
 
     class FixedPointTrigger : MarkerTrigger
     {
-        public Vector3 tapped;
-        public override Vector3 FilterPoint(Vector3 p) => tapped;
+        public Vector3 fixedPoint;
+        public override Vector3 FilterPoint(Vector3 p) => fixedPoint;
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public class WalkingTests : CharacterStage
         new Node("Marker").Add(new Marker { characterAgent = person.characterAgent });
         Stage.Step();
         var tapped = deck.PointToWorld(new(2.5f, 0, -2.5f));
-        ((MarkerTrigger)boards.Add(new FixedPointTrigger { platform = platform, tapped = tapped })).OnTap();
+        ((MarkerTrigger)boards.Add(new FixedPointTrigger { platform = platform, fixedPoint = tapped })).OnTap();
         Assert.InRange(Vector3.Distance(Quiots.main.node.Position, tapped), 0, 0.01f);
         MoveDeckUntil(() => person.agent.remainingDistance == 0);
         Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(2.5f, 0, -2.5f)), 0, 0.2f);

@@ -20,11 +20,11 @@ public class GeometryTests : TestStage
         AssertClose(new Vector3(3, 2, -1), transform.position);
         AssertClose(-Axis.Forward * 2, transform.forward);
 
-        var turned = Trs.identity;
-        turned.up = new Vector3(0, 1, 1);
-        AssertClose(new Vector3(0, 1, 1), turned.up);
-        AssertClose(new Vector3(0, -1, 1).Normalized(), turned.forward);
-        AssertClose(Axis.Right, turned.right);
+        var rotated = Trs.identity;
+        rotated.up = new Vector3(0, 1, 1);
+        AssertClose(new Vector3(0, 1, 1), rotated.up);
+        AssertClose(new Vector3(0, -1, 1).Normalized(), rotated.forward);
+        AssertClose(Axis.Right, rotated.right);
     }
 
     [Theory]

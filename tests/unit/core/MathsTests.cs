@@ -42,26 +42,26 @@ public class MathsTests : TestStage
     [Fact]
     public void NumbersIgnoreSystemCulture()
     {
-        var before = System.Globalization.CultureInfo.CurrentCulture;
+        var originalCulture = System.Globalization.CultureInfo.CurrentCulture;
         System.Globalization.CultureInfo.CurrentCulture = new("de-DE");
         Assert.Equal(1234.5f, Maths.ToFloat(" 1,234.5 "));
         Assert.Equal(0, Maths.ToFloat(null));
         Assert.Throws<FormatException>(() => Maths.ToFloat(""));
         Assert.Equal(["0.1", "0.3333333", "1E-05", "1234568"], new[] { 0.1f, 1 / 3f, 0.00001f, 1234567.9f }.Select(Maths.ToStringInvariant));
-        System.Globalization.CultureInfo.CurrentCulture = before;
+        System.Globalization.CultureInfo.CurrentCulture = originalCulture;
     }
 
     [Fact]
     public void AccelerationStopsExactlyAtTarget()
     {
-        float value = 0, speed = 0, fastest = 0;
+        float value = 0, speed = 0, maxSpeed = 0;
         for (int frame = 0; frame < 1000 && value != 10; frame++)
         {
             value = Maths.AccelerateTowards(value, 10, ref speed, 4, 2, 1f / 60);
-            fastest = MathF.Max(fastest, speed);
+            maxSpeed = MathF.Max(maxSpeed, speed);
         }
         Assert.Equal((10, 0), (value, speed));
-        AssertClose(2, fastest);
+        AssertClose(2, maxSpeed);
 
         var position = Vector3.Zero;
         var velocity = new Vector3(0, 3, 0);

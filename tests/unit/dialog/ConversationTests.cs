@@ -131,15 +131,15 @@ public class ConversationTests : ConversationStage
     [Fact]
     public void SkippedConversationEndsOnlyOnce()
     {
-        int hidden = 0;
+        int hideCount = 0;
         BeginConversation();
-        EventManager.AddEventListener("dialog-hidden", () => hidden++);
+        EventManager.AddEventListener("dialog-hidden", () => hideCount++);
         DialogManager.main.Conversation(new TextAsset("Test", "<c><scene name='intro'><line>a</line></scene></c>"));
         Stage.Step();
         DialogManager.main.DebugEndConversation();
         DialogManager.main.DebugEndConversation();
         Stage.Play(0.2f);
-        Assert.Equal((1, false), (hidden, DialogManager.main.dialogRunning));
+        Assert.Equal((1, false), (hideCount, DialogManager.main.dialogRunning));
     }
 
     [Theory]

@@ -31,10 +31,10 @@ public class DialogWindowTests : ConversationStage
     [InlineData(false, DialogWindowPlacement.Side, 1, "BottomLeft 0.5x1 0")]
     [InlineData(true, DialogWindowPlacement.Above, 0, "Top 1x0.75 0")]
     [InlineData(true, DialogWindowPlacement.Center, 0, "Center 1x1 0")]
-    public void WindowPlacementDependsOnLayoutAndFocalPoint(bool compact, DialogWindowPlacement placement, int focus, string expected)
+    public void WindowPlacementDependsOnLayoutAndFocalPoint(bool isCompact, DialogWindowPlacement placement, int focus, string expected)
     {
         BeginConversation();
-        ModernSettings.preferredLayout = compact ? Clv.UI.Modern.Layout.Compact : Clv.UI.Modern.Layout.Regular;
+        ModernSettings.preferredLayout = isCompact ? Clv.UI.Modern.Layout.Compact : Clv.UI.Modern.Layout.Regular;
         var options = new DialogWindowOptions { regularPlacement = placement, compactPlacement = placement };
         options.focalPoint.position = focus switch { 1 => new Vector2(1, 0), 2 => new Vector2(0, 0.5f), _ => Vector2.Zero };
         Assert.Equal(expected, DescribeLayout(options));

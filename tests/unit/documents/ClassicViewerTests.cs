@@ -108,7 +108,7 @@ public class ClassicViewerTests : PlayerStage
 
     // ---- turning pages
 
-    static void Finger(Vector2 from, Vector2 to, float seconds, bool settles = true)
+    static void DragFinger(Vector2 from, Vector2 to, float seconds, bool settles = true)
     {
         Devices.TouchDown(1, from * Screen);
         Stage.Step();
@@ -136,9 +136,9 @@ public class ClassicViewerTests : PlayerStage
         Notebook.GotoFolioAtIndex(2);
         Stage.Play(1);
         // The first touch only switches from the mouse to touch input.
-        Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
+        DragFinger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
         Assert.True(Viewer.viewing);
-        Finger(new(from, 0.5f), new(to, 0.5f), seconds);
+        DragFinger(new(from, 0.5f), new(to, 0.5f), seconds);
         Assert.Equal((2 + expectedStep, 0), (Notebook.cursor, Notebook.state));
         Assert.Equal(Notebook.folios[2 + expectedStep], Notebook.current);
     }
@@ -148,7 +148,7 @@ public class ClassicViewerTests : PlayerStage
     public void ClosingViewerEndsPageDrag()
     {
         OpenNotebook();
-        Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
+        DragFinger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
         Devices.TouchDown(1, new Vector2(0.65f, 0.5f) * Screen);
         Stage.Play(0.2f);
         Devices.TouchMove(1, new Vector2(0.6f, 0.5f) * Screen);
@@ -173,16 +173,16 @@ public class ClassicViewerTests : PlayerStage
         Stage.Play(1);
         ZiruvodoUtility.viewer.Open();
         Stage.Play(1);
-        Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
-        Finger(new(0.9f, 0.5f), new(0.9f, 0.5f), 0.03f);
+        DragFinger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
+        DragFinger(new(0.9f, 0.5f), new(0.9f, 0.5f), 0.03f);
         Assert.Equal("pamphlet", Viewer.current.id);
-        Finger(new(0.5f, 0.5f), new(0.5f, 0.5f), 0.03f);
+        DragFinger(new(0.5f, 0.5f), new(0.5f, 0.5f), 0.03f);
         Assert.True(Viewer.viewing);
-        Finger(new(0.02f, 0.5f), new(0.02f, 0.5f), 0.03f);
+        DragFinger(new(0.02f, 0.5f), new(0.02f, 0.5f), 0.03f);
         Assert.True(!Viewer.viewing && Viewer.visible);
-        Finger(new(0.3f, 0.9f), new(0.6f, 0.9f), 0.15f);
+        DragFinger(new(0.3f, 0.9f), new(0.6f, 0.9f), 0.15f);
         Assert.Equal("notebook", Viewer.current.id);
-        Finger(new(0.5f, 0.95f), new(0.5f, 0.95f), 0.03f);
+        DragFinger(new(0.5f, 0.95f), new(0.5f, 0.95f), 0.03f);
         Stage.Play(0.5f);
         Assert.False(Viewer.visible || GameStateManager.paused);
     }
@@ -209,7 +209,7 @@ public class ClassicViewerTests : PlayerStage
                 case 6: ZiruvodoUtility.viewer.ViewNote(variables[random.Next(5)]); break;
                 case 7: Viewer.Inspect(); break;
                 case 8: ZiruvodoUtility.viewer.Toggle(); break;
-                default: Finger(new(random.NextSingle(), 0.5f), new(random.NextSingle(), 0.5f), random.NextSingle() / 4, false); break;
+                default: DragFinger(new(random.NextSingle(), 0.5f), new(random.NextSingle(), 0.5f), random.NextSingle() / 4, false); break;
             }
             Stage.Play(random.NextSingle() * random.NextSingle() * 0.6f);
         }

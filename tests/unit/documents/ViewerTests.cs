@@ -73,7 +73,7 @@ public class ViewerTests : PlayerStage
     public void ClosingViewerEndsPageDrag()
     {
         OpenNotebook(5);
-        int reading = Notebook.folioCurrent.index;
+        int initialFolio = Notebook.folioCurrent.index;
         Devices.Mouse.position = new Vector2(0.3f, 0.5f) * Screen;
         Stage.Step();
         Devices.Mouse.left.Set(true);
@@ -89,7 +89,7 @@ public class ViewerTests : PlayerStage
         Viewer.Open();
         Stage.Play(0.1f);
         Assert.False(Notebook.isFlipInProgress);
-        Assert.Equal(reading, Notebook.folioCurrent.index);
+        Assert.Equal(initialFolio, Notebook.folioCurrent.index);
     }
 
     [Fact]
@@ -126,11 +126,11 @@ public class ViewerTests : PlayerStage
         Assert.True(Stage.Enter("TabGallery"));
         ZiruvodoData.main = ZiruvodoData.Parse(new TextAsset("Notes", "<notes><note id='signs' document='workbook' gamevar='none:note-signs' condition='!none:nil'><text>Tick:\n- one\n- two</text></note></notes>"));
         var workbook = (Book)((ZiruvodoViewer)ZiruvodoUtility.viewer).documentsByName["workbook"];
-        string before = workbook.fullText.ToString();
-        Assert.Equal(2, before.Split("<indent=").Length - 1);
+        string initialText = workbook.fullText.ToString();
+        Assert.Equal(2, initialText.Split("<indent=").Length - 1);
         TextEffectSettings.effectsEnabled = false;
         TextEffectSettings.effectsEnabled = true;
-        Assert.Equal(before, workbook.fullText.ToString());
+        Assert.Equal(initialText, workbook.fullText.ToString());
     }
 
     /// <summary>Touches of different duration open the notebook, turn pages, zoom in and close it. The first of them follows mouse input.</summary>
@@ -143,12 +143,12 @@ public class ViewerTests : PlayerStage
         OpenNotebook(5);
         Tap(new Vector2(0.97f, 0.5f) * Screen);
         Stage.Play(1);
-        Finger(new(0.5f, 0.5f), new(0.5f, 0.5f));
+        DragFinger(new(0.5f, 0.5f), new(0.5f, 0.5f));
         Assert.True(Viewer.isInspectingDocument);
         int folio = Notebook.folioCurrent.index;
-        Finger(new(0.3f, 0.5f), new(0.3f, 0.5f));
+        DragFinger(new(0.3f, 0.5f), new(0.3f, 0.5f));
         Assert.Equal(folio - 1, Notebook.folioCurrent.index);
-        Finger(new(0.7f, 0.5f), new(0.3f, 0.5f));
+        DragFinger(new(0.7f, 0.5f), new(0.3f, 0.5f));
         Assert.Equal(folio, Notebook.folioCurrent.index);
 
         float size = Viewer.viewerCamera.size;
@@ -168,11 +168,11 @@ public class ViewerTests : PlayerStage
         Assert.Equal(size, Viewer.viewerCamera.size, 0.01f);
         Assert.Equal(folio, Notebook.folioCurrent.index);
 
-        Finger(new(0.97f, 0.5f), new(0.97f, 0.5f));
-        Finger(new(0.5f, 0.97f), new(0.5f, 0.97f));
+        DragFinger(new(0.97f, 0.5f), new(0.97f, 0.5f));
+        DragFinger(new(0.5f, 0.97f), new(0.5f, 0.97f));
         Assert.False(Viewer.isOpened);
 
-        void Finger(Vector2 from, Vector2 to)
+        void DragFinger(Vector2 from, Vector2 to)
         {
             Devices.TouchDown(1, from * Screen);
             Stage.Step();
@@ -278,7 +278,7 @@ public class DieAndMineMapTests : State.StoryStage
 {
     static D20 CreateDie(string side)
     {
-        Begin(more: () => Stage.Find("_Managers", true).Add<InputManager>());
+        Begin(addComponents: () => Stage.Find("_Managers", true).Add<InputManager>());
         GameStateManager.SetGameVar("one:d20-side", side);
         var die = Templates.Create("Die").GetInChildren<D20>();
         die.Init();

@@ -113,10 +113,10 @@ public class ClipTests : ContentStage
     [InlineData("hold", 0.5f, 1, "lit, Rise way, end 1", true)]
     [InlineData("loop", 0, 2, "lit, start, Rise way, end 1, start, Rise way, end 1, start, Rise way", true)]
     [InlineData("loop", 1, -1, "lit, end 1, Rise way, start, end 1, Rise way", true)]
-    public void EventsAreCalledForwardsAndBackwards(string wrap, float from, float speed, string expected, bool keepsPlaying)
+    public void EventsAreCalledForwardsAndBackwards(string wrap, float startFraction, float speed, string expected, bool keepsPlaying)
     {
         Play(string.Format(Events, wrap));
-        player["Rise"].normalizedTime = from;
+        player["Rise"].normalizedTime = startFraction;
         player.Play("Rise").speed = speed;
         Stage.Play(speed == -1 && wrap == "loop" ? 1.6f : 1.3f);
         Assert.Equal(expected, TakeCalls());
@@ -177,15 +177,15 @@ public class ClipTests : ContentStage
         long GetAllocatedBytes()
         {
             Stage.Play(1);
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            long initialBytes = GC.GetAllocatedBytesForCurrentThread();
             Stage.Play(1);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            return GC.GetAllocatedBytesForCurrentThread() - initialBytes;
         }
 
-        long atRest = GetAllocatedBytes();
+        long idleBytes = GetAllocatedBytes();
         player.Play("A");
         player.Play("B", false).layer = 2;
         player["B"].weight = 0.5f;
-        Assert.Equal(atRest, GetAllocatedBytes());
+        Assert.Equal(idleBytes, GetAllocatedBytes());
     }
 }

@@ -91,10 +91,10 @@ public class LifecycleTests : TestStage
             throw new InvalidOperationException("broken");
         }
 
-        public IEnumerator<Wait> Watching(bool share)
+        public IEnumerator<Wait> Watching(bool sharesFailure)
         {
             var work = StartCoroutine(Failing());
-            yield return share ? work : work.Settled;
+            yield return sharesFailure ? work : work.Settled;
             calls.Add("saw " + work.Failure.Message);
         }
     }

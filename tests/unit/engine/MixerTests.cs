@@ -167,7 +167,7 @@ public class MixerTests : TestStage
         clap.group = Mixer.GetGroup(group);
         clap.Play();
         var output = MixFrame(3 * Sound.Rate);
-        float GetPeak(float from, float to) => output[(int)(from * Sound.Rate)..(int)(to * Sound.Rate)].Max(MathF.Abs);
+        float GetPeak(float startTime, float endTime) => output[(int)(startTime * Sound.Rate)..(int)(endTime * Sound.Rate)].Max(MathF.Abs);
         Assert.True(GetPeak(0, 0.05f) > 0.2f);
         Assert.Equal(0, GetPeak(0.06f, 0.19f), 0.001f);
         Assert.Equal(isAudible, GetPeak(0.25f, 0.5f) > 0.002f);
@@ -190,9 +190,9 @@ public class MixerTests : TestStage
         // Memory that is allocated only once does not count.
         Assert.Equal(0, Enumerable.Range(0, 4).Min(_ =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            long initialBytes = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < 20; i++) Mixer.Fill(buffer);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            return GC.GetAllocatedBytesForCurrentThread() - initialBytes;
         }));
     }
 }

@@ -10,10 +10,10 @@ public class NavigationTests : TestStage
         return floor;
     }
 
-    static NavObstacle AddObstacle(float x, float z, float width, float depth, float turn = 0)
+    static NavObstacle AddObstacle(float x, float z, float width, float depth, float angle = 0)
     {
         // The hole in the navigation mesh is larger by the agents' radius, 0.3 metres on each side.
-        var node = new Node("Block") { LocalPosition = new(x, 0.5f, z), LocalEuler = new(0, turn, 0) };
+        var node = new Node("Block") { LocalPosition = new(x, 0.5f, z), LocalEuler = new(0, angle, 0) };
         return (NavObstacle)node.Add(new NavObstacle { size = new(width - 0.6f, 1, depth - 0.6f) });
     }
 
@@ -35,13 +35,13 @@ public class NavigationTests : TestStage
             var holes = new List<Vector2[]>();
             for (int i = 0; i < 12; i++)
             {
-                float x = random.NextSingle() * 9.6f + 2.2f, z = random.NextSingle() * 9.6f + 2.2f, turn = random.NextSingle() * 90;
+                float x = random.NextSingle() * 9.6f + 2.2f, z = random.NextSingle() * 9.6f + 2.2f, angle = random.NextSingle() * 90;
                 float width = 0.8f + random.NextSingle() * 2, depth = 0.8f + random.NextSingle() * 2;
                 // Obstacles with very narrow gaps between them are left out.
                 if (holes.Exists(h => Vector2.Distance((h[0] + h[2]) / 2, new(x, z)) < Vector2.Distance(h[0], h[2]) / 2 + new Vector2(width, depth).Length() / 2 + 0.1f)) continue;
-                AddObstacle(x, z, width, depth, turn);
-                var right = Rotations.FromAxisAngle(Axis.Up, turn).Rotate(Axis.Right) * width / 2;
-                var ahead = Rotations.FromAxisAngle(Axis.Up, turn).Rotate(Axis.Forward) * depth / 2;
+                AddObstacle(x, z, width, depth, angle);
+                var right = Rotations.FromAxisAngle(Axis.Up, angle).Rotate(Axis.Right) * width / 2;
+                var ahead = Rotations.FromAxisAngle(Axis.Up, angle).Rotate(Axis.Forward) * depth / 2;
                 holes.Add([.. new[] { -right - ahead, right - ahead, right + ahead, ahead - right }.Select(c => new Vector2(x + c.X, z + c.Z))]);
             }
             Vector2 a = new(0.1f, random.NextSingle() * 14), b = new(13.9f, random.NextSingle() * 14);
@@ -95,17 +95,17 @@ public class NavigationTests : TestStage
         AddFloor("Next", new(0, 0, 0), new(10, 0, height), new(10, 0, 2 * height));
         AddFloor("East", new(0, 0, 0), new(10, 0, 2 * height), new(0, 0, 4));
         AddSquare("West", -4, 0, 4, 4);
-        for (int turn = 0; turn < 360; turn += 5)
+        for (int heading = 0; heading < 360; heading += 5)
         {
             var agent = AddAgent(0.15f, 0.0005f);
-            agent.node.LocalEuler = new(0, turn, 0);
+            agent.node.LocalEuler = new(0, heading, 0);
             agent.angularSpeed = 360;
             for (int i = 0; i < 200; i++)
             {
                 agent.destination = new(-1, 0, 0);
                 Stage.Step();
             }
-            Assert.True(Vector3.Distance(new(-1, 0, 0), agent.node.Position) < 0.02f, $"{turn}: {agent.node.Position}");
+            Assert.True(Vector3.Distance(new(-1, 0, 0), agent.node.Position) < 0.02f, $"{heading}: {agent.node.Position}");
             agent.node.DestroyNow();
         }
     }
@@ -113,12 +113,12 @@ public class NavigationTests : TestStage
     /// <summary>The agent arrives, whatever its initial direction.</summary>
     static void AssertArrival(Vector3 from, Vector3 to)
     {
-        for (int turn = 0; turn < 360; turn += 15)
+        for (int heading = 0; heading < 360; heading += 15)
         {
             var agent = AddAgent(from.X, from.Z, from.Y);
-            agent.node.LocalEuler = new(0, turn, 0);
+            agent.node.LocalEuler = new(0, heading, 0);
             agent.destination = to;
-            Assert.True(WaitFor(() => agent.remainingDistance == 0, agent.remainingDistance / agent.speed + 4) && Vector3.Distance(to, agent.node.Position) < 0.05f, $"Turned by {turn}, from {from} to {to}, stuck at {agent.node.Position}");
+            Assert.True(WaitFor(() => agent.remainingDistance == 0, agent.remainingDistance / agent.speed + 4) && Vector3.Distance(to, agent.node.Position) < 0.05f, $"Turned by {heading}, from {from} to {to}, stuck at {agent.node.Position}");
             agent.node.DestroyNow();
         }
     }
@@ -220,13 +220,13 @@ public class NavigationTests : TestStage
         var destination = new Vector3(12.5f, 1, 4);
         agent.destination = destination;
         Assert.Equal(Vector3.Distance(new(1, 0, 1), new(12.5f, 0, 4)), agent.remainingDistance, 0.5f);
-        float before = agent.remainingDistance;
+        float previousDistance = agent.remainingDistance;
         for (int i = 0; agent.remainingDistance > 0 && i < 1000; i++)
         {
             agent.destination = destination;
             Stage.Step();
-            Assert.InRange(agent.remainingDistance, 0, before + 1e-4f);
-            before = agent.remainingDistance;
+            Assert.InRange(agent.remainingDistance, 0, previousDistance + 1e-4f);
+            previousDistance = agent.remainingDistance;
         }
         Assert.Equal(0, agent.remainingDistance);
         Assert.Equal(default, agent.velocity);
@@ -258,17 +258,17 @@ public class NavigationTests : TestStage
         other.node.Forward = -Axis.Right;
         one.destination = new(11, 0, 1.5f);
         if (waits == 0) other.destination = new(1, 0, 1.5f);
-        float nearest = 9, turned = 0;
+        float minDistance = 9, turnedAngle = 0;
         var previousForward = one.node.Forward;
         for (int i = 0; i < 60 * 9; i++)
         {
             Stage.Step();
-            nearest = MathF.Min(nearest, Vector3.Distance(one.node.Position, (waits > 0 ? idler : other).node.Position));
-            turned += Rotations.Angle(previousForward, one.node.Forward);
+            minDistance = MathF.Min(minDistance, Vector3.Distance(one.node.Position, (waits > 0 ? idler : other).node.Position));
+            turnedAngle += Rotations.Angle(previousForward, one.node.Forward);
             previousForward = one.node.Forward;
         }
-        Assert.InRange(nearest, 0.58f, 1.2f);
-        Assert.InRange(turned, 5, 150);
+        Assert.InRange(minDistance, 0.58f, 1.2f);
+        Assert.InRange(turnedAngle, 5, 150);
         Assert.Equal(0, one.remainingDistance);
         Assert.Equal(0, other.remainingDistance);
     }

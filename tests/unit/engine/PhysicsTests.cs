@@ -16,12 +16,12 @@ public class PhysicsTests : TestStage
         }
     }
 
-    static Node AddCollider(string name, Vector3 position, Collider collider, bool body = false, bool trigger = false, bool listens = true)
+    static Node AddCollider(string name, Vector3 position, Collider collider, bool hasBody = false, bool isTrigger = false, bool listens = true)
     {
         var node = new Node(name) { LocalPosition = position };
-        collider.trigger = trigger;
+        collider.trigger = isTrigger;
         node.Add(collider);
-        if (body) node.Add<RigidBody>();
+        if (hasBody) node.Add<RigidBody>();
         if (listens) node.Add<Listener>();
         return node;
     }
@@ -47,19 +47,19 @@ public class PhysicsTests : TestStage
     };
 
     [Theory, MemberData(nameof(Rays))]
-    public void RaycastHitsTransformedColliders(string shape, Collider collider, Vector3 from, Vector3 normal, float distance)
+    public void RaycastHitsTransformedColliders(string shape, Collider collider, Vector3 rayOrigin, Vector3 normal, float distance)
     {
         // The whole arrangement is rotated, moved and scaled, and the results have to follow.
-        var turn = Rotations.FromEuler(20, 130, 70);
+        var rotation = Rotations.FromEuler(20, 130, 70);
         var node = AddCollider(shape, new(3, 4, 5), collider);
-        node.LocalRotation = turn;
+        node.LocalRotation = rotation;
         node.LocalScale = new(2, 2, 2);
-        Vector3 ToWorld(Vector3 v) => new Vector3(3, 4, 5) + turn.Rotate(v * 2);
-        Assert.True(Physics.Raycast(ToWorld(from), turn.Rotate(-normal) * 7, out var hit));
+        Vector3 ToWorld(Vector3 v) => new Vector3(3, 4, 5) + rotation.Rotate(v * 2);
+        Assert.True(Physics.Raycast(ToWorld(rayOrigin), rotation.Rotate(-normal) * 7, out var hit));
         Assert.Equal(distance * 2, hit.Distance, 3);
-        Assert.True(Vector3.Distance(turn.Rotate(normal), hit.Normal) < 1e-3f);
-        Assert.False(Physics.Raycast(ToWorld(from), turn.Rotate(-normal), out _, distance * 2 - 0.1f));
-        Assert.False(Physics.Raycast(ToWorld(from), turn.Rotate(normal), out _));
+        Assert.True(Vector3.Distance(rotation.Rotate(normal), hit.Normal) < 1e-3f);
+        Assert.False(Physics.Raycast(ToWorld(rayOrigin), rotation.Rotate(-normal), out _, distance * 2 - 0.1f));
+        Assert.False(Physics.Raycast(ToWorld(rayOrigin), rotation.Rotate(normal), out _));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public class PhysicsTests : TestStage
     public void RaycastIgnoresStartingVolumeAndMaskedLayers()
     {
         AddCollider("Around", default, new BoxCollider { size = new(4, 4, 4) });
-        AddCollider("Sensor", new(3, 0, 0), new SphereCollider(), trigger: true).layer = 2;
+        AddCollider("Sensor", new(3, 0, 0), new SphereCollider(), isTrigger: true).layer = 2;
         AddCollider("Wall", new(5, 0, 0), new BoxCollider());
         Assert.True(Physics.Raycast(default, Axis.Right, out var hit));
         Assert.Equal("Sensor", hit.Node.name);
@@ -89,8 +89,8 @@ public class PhysicsTests : TestStage
     [Fact]
     public void TriggerCallbacksReachBothColliders()
     {
-        var person = AddCollider("Person", new(9, 0, 0), new CapsuleCollider(), body: true, trigger: true);
-        var zone = AddCollider("Place", default, new SphereCollider { radius = 1 }, trigger: true);
+        var person = AddCollider("Person", new(9, 0, 0), new CapsuleCollider(), hasBody: true, isTrigger: true);
+        var zone = AddCollider("Place", default, new SphereCollider { radius = 1 }, isTrigger: true);
         Listener personListener = person.Get<Listener>(), zoneListener = zone.Get<Listener>();
         StepPhysics();
         Assert.Equal("", personListener.TakeCalls() + zoneListener.TakeCalls());
@@ -116,12 +116,12 @@ public class PhysicsTests : TestStage
     [Fact]
     public void OnlyRigidBodiesCauseTriggerCallbacks()
     {
-        var zone = AddCollider("Place", default, new SphereCollider { radius = 1 }, trigger: true);
+        var zone = AddCollider("Place", default, new SphereCollider { radius = 1 }, isTrigger: true);
         AddCollider("Fixed", default, new BoxCollider());
         var cart = new Node("Cart") { LocalPosition = new(0, 0, 5) };
         cart.Add<RigidBody>();
         AddCollider("Wheel", new(0, 0, 5), new SphereCollider { radius = 1 }).SetParent(cart);
-        AddCollider("Seat", new(0, 0, 5), new SphereCollider { radius = 1 }, trigger: true).SetParent(cart);
+        AddCollider("Seat", new(0, 0, 5), new SphereCollider { radius = 1 }, isTrigger: true).SetParent(cart);
         StepPhysics();
         Assert.Equal("", zone.Get<Listener>().TakeCalls());
         cart.Position = new(0, 0, 1);
@@ -132,8 +132,8 @@ public class PhysicsTests : TestStage
     [Fact]
     public void FlatAndClosedMeshesWorkAsTriggers()
     {
-        var road = AddCollider("Road", default, new MeshCollider { mesh = CreateFlatMesh(3) }, trigger: true);
-        var truck = AddCollider("Truck", new(2.8f, 0.2f, -2.8f), new SphereCollider { radius = 0.3f }, body: true);
+        var road = AddCollider("Road", default, new MeshCollider { mesh = CreateFlatMesh(3) }, isTrigger: true);
+        var truck = AddCollider("Truck", new(2.8f, 0.2f, -2.8f), new SphereCollider { radius = 0.3f }, hasBody: true);
         StepPhysics();
         Assert.Equal("enter Truck, stay Truck", road.Get<Listener>().TakeCalls());
         truck.Position = new(0, 0.4f, 0);
@@ -144,7 +144,7 @@ public class PhysicsTests : TestStage
         tetrahedron.positions.AddRange([new(-9, -5, -9), new(9, -5, -9), new(0, -5, 9), new(0, 15, 0)]);
         tetrahedron.AddPart(Primitive.Triangles, 0, 1, 2, 0, 3, 1, 1, 3, 2, 2, 3, 0);
         tetrahedron.MarkChanged();
-        var tent = AddCollider("Tent", default, new MeshCollider { mesh = tetrahedron }, trigger: true);
+        var tent = AddCollider("Tent", default, new MeshCollider { mesh = tetrahedron }, isTrigger: true);
         StepPhysics();
         Assert.Equal("enter Truck, stay Truck", tent.Get<Listener>().TakeCalls());
         truck.Position = new(8, 10, 8);
@@ -156,20 +156,20 @@ public class PhysicsTests : TestStage
     public void JointSwingsWithMotionAndComesToRest()
     {
         var hand = new Node("Hand") { LocalPosition = new(0, 2, 0) };
-        var holds = hand.Add<RigidBody>();
+        var handBody = hand.Add<RigidBody>();
         var lamp = new Node("Lamp") { LocalPosition = new(0, 1.9f, 0) };
         lamp.Add(new RigidBody { kinematic = false });
-        lamp.Add(new Joint { connectedBody = holds, anchor = new(0, 0.1f, 0) });
+        lamp.Add(new Joint { connectedBody = handBody, anchor = new(0, 0.1f, 0) });
         StepPhysics();
-        float widest = 0;
+        float maxAngle = 0;
         for (int i = 0; i < 50; i++)
         {
             hand.Position += new Vector3(0.03f, 0, 0);
             StepPhysics();
-            widest = MathF.Max(widest, Rotations.Angle(lamp.Up, Axis.Up));
+            maxAngle = MathF.Max(maxAngle, Rotations.Angle(lamp.Up, Axis.Up));
             Assert.True(Vector3.Distance(hand.Position, lamp.PointToWorld(new(0, 0.1f, 0))) < 1e-3f);
         }
-        Assert.InRange(widest, 10, 60.1f);
+        Assert.InRange(maxAngle, 10, 60.1f);
         Stage.Play(20);
         Assert.InRange(Rotations.Angle(lamp.Up, Axis.Up), 0, 1);
     }
@@ -183,11 +183,11 @@ public class PhysicsTests : TestStage
     [Fact]
     public void BodiesCollideAndFallToRest()
     {
-        Node AddBody(float x, bool gravity, float y = 0)
+        Node AddBody(float x, bool hasGravity, float y = 0)
         {
             var node = new Node("Piece") { LocalPosition = new(x, y, 0) };
             node.Add(new SphereCollider());
-            node.Add(new RigidBody { kinematic = false, gravity = gravity, drag = 0.1f });
+            node.Add(new RigidBody { kinematic = false, gravity = hasGravity, drag = 0.1f });
             node.Add<Bumped>();
             return node;
         }
@@ -206,20 +206,20 @@ public class PhysicsTests : TestStage
     [Fact]
     public void RestingContactsAllocateNothing()
     {
-        long empty = MeasureAllocation();
+        long emptySceneAllocation = MeasureAllocation();
         for (int i = 0; i < 12; i++)
         {
-            AddCollider("Person", new(i, 0, 0), new CapsuleCollider(), body: true, listens: false);
-            AddCollider("Place", new(i, 0, 0), new BoxCollider(), trigger: true, listens: false);
+            AddCollider("Person", new(i, 0, 0), new CapsuleCollider(), hasBody: true, listens: false);
+            AddCollider("Place", new(i, 0, 0), new BoxCollider(), isTrigger: true, listens: false);
         }
-        Assert.Equal(empty, MeasureAllocation());
+        Assert.Equal(emptySceneAllocation, MeasureAllocation());
 
         static long MeasureAllocation()
         {
             Stage.Play(0.5f);
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            long initialBytes = GC.GetAllocatedBytesForCurrentThread();
             Stage.Play(1);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            return GC.GetAllocatedBytesForCurrentThread() - initialBytes;
         }
     }
 }

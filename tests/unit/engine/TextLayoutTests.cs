@@ -60,13 +60,13 @@ public class TextLayoutTests : TestStage
     [InlineData(96)]
     public void OutlinesOfPixelSymbolsAreClosed(int size)
     {
-        foreach (string closed in (string[])["Circle", "Look", "Notes", "Videotape"])
+        foreach (string symbolName in (string[])["Circle", "Look", "Notes", "Videotape"])
         {
             var font = Fonts.FindPixel($"Symbols@{size}");
-            var text = (BitmapText)new Node(closed).Add(new BitmapText { font = font, text = Clv.Symbol.lookup[closed] });
+            var text = (BitmapText)new Node(symbolName).Add(new BitmapText { font = font, text = Clv.Symbol.lookup[symbolName] });
             _ = text.Bounds;
-            int side = font.Texture.width;
-            int GetTexturePixel(Func<Vector4, float> share, bool end) => (int)MathF.Round((end ? text.mesh.uv.Max(share) : text.mesh.uv.Min(share)) * side);
+            int textureSize = font.Texture.width;
+            int GetTexturePixel(Func<Vector4, float> getCoordinate, bool isMaximum) => (int)MathF.Round((isMaximum ? text.mesh.uv.Max(getCoordinate) : text.mesh.uv.Min(getCoordinate)) * textureSize);
             var (left, bottom, right, top) = (GetTexturePixel(uv => uv.X, false), GetTexturePixel(uv => uv.Y, false), GetTexturePixel(uv => uv.X, true), GetTexturePixel(uv => uv.Y, true));
 
             // Flood fill from outside: it must not get in.
@@ -76,7 +76,7 @@ public class TextLayoutTests : TestStage
             {
                 if (pixel.x < left - 1 || pixel.y < bottom - 1 || pixel.x > right || pixel.y > top) continue;
                 bool isInside = pixel.x >= left && pixel.y >= bottom && pixel.x < right && pixel.y < top;
-                if (isInside && font.Texture.pixels[pixel.y * side + pixel.x] > 0 || !outside.Add(pixel)) continue;
+                if (isInside && font.Texture.pixels[pixel.y * textureSize + pixel.x] > 0 || !outside.Add(pixel)) continue;
                 foreach (var next in ((int, int)[])[(pixel.x - 1, pixel.y), (pixel.x + 1, pixel.y), (pixel.x, pixel.y - 1), (pixel.x, pixel.y + 1)]) pending.Push(next);
             }
             Assert.DoesNotContain(((left + right) / 2 + 1, (bottom + top) / 2 + 2), outside);
@@ -224,9 +224,9 @@ public class TextLayoutTests : TestStage
         int changes = 0;
         text.BeforeDrawn += _ => changes++;
         Stage.Step();
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long initialBytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++) _ = text.DrawnBounds;
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - initialBytes);
         Assert.Equal(0, changes);
         text.colour = Colour.Black;
         Stage.Step();

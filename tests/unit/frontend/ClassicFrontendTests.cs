@@ -171,9 +171,9 @@ public class ClassicFrontendTests : StoryStage
         var slot = window.slots[1].node.Position;
         Devices.Mouse.position = new Vector2(slot.X * 1280, slot.Y * 720);
         Devices.Mouse.delta = Vector2.One;
-        foreach (bool down in (bool[])[false, true, false])
+        foreach (bool isDown in (bool[])[false, true, false])
         {
-            Devices.Mouse.left.Set(down);
+            Devices.Mouse.left.Set(isDown);
             Stage.Play(0.1f);
         }
         Stage.Play(0.7f);

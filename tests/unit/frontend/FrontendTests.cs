@@ -34,10 +34,10 @@ public class FrontendTests : StoryStage
     [InlineData("act-one-started=true", "act action:continue action:restart back")]
     [InlineData("act-one-started=true,act-one-finished=true", "act action:restart back")]
     [InlineData("act-one-started=true,current-scene-name=NotBuiltYet", "act action:restart back")]
-    public void ActMenuOffersPossibleActions(string story, string rows)
+    public void ActMenuOffersPossibleActions(string variables, string rows)
     {
         Begin();
-        GameStateManager.ApplyVariableChange(story);
+        GameStateManager.ApplyVariableChange(variables);
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
         Assert.Equal(rows, DescribeRows(FindVisibleWindow(Layer.Windows)));

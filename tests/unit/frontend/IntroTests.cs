@@ -7,7 +7,7 @@ public class IntroTests : TestStage
     [Theory]
     [InlineData(false, 11)]
     [InlineData(true, 3.75f)]
-    public void KeyPressSpeedsUpIntro(bool presses, float seconds)
+    public void KeyPressSpeedsUpIntro(bool pressesKey, float seconds)
     {
         Stage.SceneSource = _ => () => { };
         Stage.Build(() =>
@@ -21,14 +21,14 @@ public class IntroTests : TestStage
             });
         });
         Stage.Play(0.5f);
-        Devices.GetKey(Key.A).Set(presses);
+        Devices.GetKey(Key.A).Set(pressesKey);
         Stage.Play(0.05f);
         Devices.GetKey(Key.A).Set(false);
         Stage.Play(seconds - 0.75f);
-        string before = Stage.SceneName;
+        string previousScene = Stage.SceneName;
         Stage.Play(0.4f);
         Stage.SceneSource = SceneFiles.GetBuilder;
-        Assert.NotEqual("Next", before);
+        Assert.NotEqual("Next", previousScene);
         Assert.Equal("Next", Stage.SceneName);
     }
 }

@@ -234,13 +234,13 @@ public class GamepadTests : TestStage
     {
         object joseph = new FakeTarget("Joseph"), dog = new FakeTarget("dog");
         Selectable CreateSelectable(object context, float x, float priority) => new(context, priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
-        var signs = (CreateSelectable(joseph, 0.2f, 1), CreateSelectable(dog, 0.4f, 2));
+        var selectables = (CreateSelectable(joseph, 0.2f, 1), CreateSelectable(dog, 0.4f, 2));
         Press(GamepadButton.Left);
         // Another priority increases, a new object appears, and a menu covers everything.
-        signs.Item2.priority = 3;
+        selectables.Item2.priority = 3;
         CreateSelectable(new FakeTarget("lamp"), 0.6f, 2.5f);
-        signs.Item1.Expire();
-        signs.Item2.Expire();
+        selectables.Item1.Expire();
+        selectables.Item2.Expire();
         CreateSelectable(dog, 0.4f, 3);
         CreateSelectable(joseph, 0.2f, 1);
         log.Clear();

@@ -55,12 +55,12 @@ public class PointerTests : TestStage
         return all;
     }
 
-    static void MoveMouse(char target, bool down)
+    static void MoveMouse(char target, bool isDown)
     {
         var pixel = GetPixel(target);
         Devices.Mouse.delta += pixel - Devices.Mouse.position;
         Devices.Mouse.position = pixel;
-        Devices.Mouse.left.Set(down);
+        Devices.Mouse.left.Set(isDown);
     }
 
     [Theory]
@@ -184,9 +184,9 @@ public class PointerTests : TestStage
     {
         Devices.Touches.Clear();
         var pointer = new EmulatedPointer(GetPixel('A') / new Vector2(Devices.Display.Width, Devices.Display.Height));
-        foreach (bool press in (bool[])[false, true, true, false])
+        foreach (bool isPressed in (bool[])[false, true, true, false])
         {
-            pointer.press = press;
+            pointer.press = isPressed;
             pointer.Dispatch();
         }
         pointer.Cancel();

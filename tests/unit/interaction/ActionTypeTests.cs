@@ -11,7 +11,7 @@ public class ActionTypeTests : StoryStage
 
     void CreateActor(ActorAction action)
     {
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             new Node("Manager").Add<ActorManager>();
             marker = new Node("Marker").Add<Marker>();

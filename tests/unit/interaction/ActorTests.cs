@@ -54,7 +54,7 @@ public class ActorTests : StoryStage
         log.Clear();
         tab = null;
         Actor.createTab = (_, _) => tab = new FakeTab();
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             new Node("Manager").Add<ActorManager>();
             player = new Node("Player") { tag = "Player", LocalPosition = new Vector3(9, 0, 0) };

@@ -5,7 +5,7 @@ namespace Tests.Interaction;
 
 public class DialogActionTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> originalCreatePresenter = DialogManager.createConversation;
+    readonly Func<bool, BaseConversation> originalFactory = DialogManager.createConversation;
     Actor actor;
     DialogAction talk;
 
@@ -30,7 +30,7 @@ public class DialogActionTests : ConversationStage
 
     public override void Dispose()
     {
-        DialogManager.createConversation = originalCreatePresenter;
+        DialogManager.createConversation = originalFactory;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -59,14 +59,14 @@ public class BirdFlightTests : TestStage
     [Fact]
     public void FlightIsIndependentOfFrameRate()
     {
-        Vector3 Fly(float frame)
+        Vector3 Fly(float frameDuration)
         {
             bird.node.Position = bird.positionVelocity = default;
             bird.elevation = 0;
             bird.idealForward = Axis.Forward;
             bird.SetLastProperties();
             SendBird(new Vector3(6, 0, 4));
-            for (int steps = 0; steps < 15 / frame; steps++) Stage.Step(frame);
+            for (int steps = 0; steps < 15 / frameDuration; steps++) Stage.Step(frameDuration);
             return bird.node.Position;
         }
         Stage.Step(Clock.Step);
@@ -98,9 +98,9 @@ public class BirdFlightSceneTests : PlayerStage
         Assert.Equal(14, seenSights.Count);
         foreach (string sight in sights)
         {
-            int before = seenSights.Count(name => GameStateManager.CheckCondition(name, false));
+            int initialCount = seenSights.Count(name => GameStateManager.CheckCondition(name, false));
             VisitSight(sight);
-            Assert.Equal(before + 1, seenSights.Count(name => GameStateManager.CheckCondition(name, false)));
+            Assert.Equal(initialCount + 1, seenSights.Count(name => GameStateManager.CheckCondition(name, false)));
         }
         VisitSight(sights[0]);
     }

@@ -21,12 +21,12 @@ public class BreakdownTests : PlayerStage
     [InlineData(0.8f, "DeradoSide", 1.75f)]
     [InlineData(0.375f, "VodizuvSide", 1.25f)]
     [InlineData(0.375f, "QuarterTurn", 0.625f)]
-    public void CameraOnlyTurnsForwardsToRequestedSide(float from, string side, float to)
+    public void CameraOnlyTurnsForwardsToRequestedSide(float spinTime, string side, float expectedSpinTime)
     {
-        var spin = new BreakdownBikeCameraOrigin { spinTime = from, spinTimeTarget = from };
+        var spin = new BreakdownBikeCameraOrigin { spinTime = spinTime, spinTimeTarget = spinTime };
         new Node("Spin").Add(spin);
         spin.node.Send(side);
-        Assert.Equal(to, spin.spinTimeTarget, 0.0001f);
+        Assert.Equal(expectedSpinTime, spin.spinTimeTarget, 0.0001f);
     }
 
     [Theory]

@@ -86,7 +86,7 @@ public class BureauClerksTests : PlayerStage
     [InlineData(0.5f, 0, true)]
     [InlineData(0.85f, 0.5f, false)]
     [InlineData(1, 1, false)]
-    public void DarknessDeterminesSlideVisibility(float darkness, float visibility, bool suppressed)
+    public void DarknessDeterminesSlideVisibility(float darkness, float visibility, bool isSuppressed)
     {
         EnterBureau("bureau-intercepted-by-rick=true");
         var meeting = Find<BureauMeeting>("First/Show");
@@ -98,7 +98,7 @@ public class BureauClerksTests : PlayerStage
         Assert.Equal(9, meeting.slideIndex);
         Assert.Equal(visibility, meeting.slides[9].alpha[0].Get<Renderer>().material.GetFloat("_Alpha"), 2);
         Assert.False(meeting.slides[0].alpha[0].IsActive);
-        Assert.Equal(suppressed, meeting.slideActor.suppress);
-        Assert.Equal(suppressed ? meeting.callPoi.Position : meeting.screenPoi.Position, meeting.poi.Position);
+        Assert.Equal(isSuppressed, meeting.slideActor.suppress);
+        Assert.Equal(isSuppressed ? meeting.callPoi.Position : meeting.screenPoi.Position, meeting.poi.Position);
     }
 }

@@ -93,13 +93,13 @@ public class BureauOrganTests : PlayerStage
         var travelled = new float[crabs.Count];
         for (int second = 0; second < 60; second++)
         {
-            var before = crabs.ConvertAll(c => c.node.Position);
+            var previousPositions = crabs.ConvertAll(c => c.node.Position);
             PlayInLongSteps(1);
             for (int i = 0; i < crabs.Count; i++)
             {
                 var (crab, position) = (crabs[i], crabs[i].node.Position);
-                Assert.True(position.X >= crab.xRange.Y && position.X <= crab.xRange.X && position.Z >= crab.zRange.X && position.Z <= crab.zRange.Y && position.Y == before[i].Y, $"{crab.name} is at {position}");
-                travelled[i] += Vector3.Distance(before[i], position);
+                Assert.True(position.X >= crab.xRange.Y && position.X <= crab.xRange.X && position.Z >= crab.zRange.X && position.Z <= crab.zRange.Y && position.Y == previousPositions[i].Y, $"{crab.name} is at {position}");
+                travelled[i] += Vector3.Distance(previousPositions[i], position);
             }
         }
         Assert.All(travelled, distance => Assert.True(distance > 2));

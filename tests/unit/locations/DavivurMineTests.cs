@@ -12,13 +12,13 @@ public class DavivurMineTests : PlayerStage
     static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 
     /// <summary>Resumes a save in this section of the mine.</summary>
-    static void EnterMine(string section, string rail = "ab", string story = "")
+    static void EnterMine(string section, string rail = "ab", string variables = "")
     {
         Begin();
         GameStateManager.SetGameVar("one:davivur-mine-collapse-happened", true);
         GameStateManager.SetGameVar("one:davivur-mine-section", section);
         GameStateManager.SetGameVar("one:davivur-mine-rail-" + rail, true);
-        foreach (string name in story.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
+        foreach (string name in variables.Split('+', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar("one:" + name, true);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("DavivurMine"));
         Stage.Play(0.5f);

@@ -43,9 +43,9 @@ public class DavivurTests : PlayerStage
     [Theory]
     [InlineData("", "DavivurValleyIntro")]
     [InlineData("davivur-mine-complete", "DavivurValleyOutro")]
-    public void ValleySceneDependsOnStory(string story, string scene)
+    public void ValleySceneDependsOnStory(string variables, string scene)
     {
-        EnterScene("DavivurValley", story);
+        EnterScene("DavivurValley", variables);
         Assert.True(WaitFor(() => Stage.SceneName == scene, 20), Stage.SceneName);
     }
 
@@ -58,15 +58,15 @@ public class DavivurTests : PlayerStage
         EnterScene("DavivurMineRemains");
         var raverav = Stage.Find("Raverav").Get<CharacterManager>();
         var phone = Stage.FindAll<DavivurMineRemainsCellphone>()[0];
-        float far = phone.cameraControl.node.LocalPosition.Z;
-        for (int time = 0; time < 2; time++)
+        float initialCameraZ = phone.cameraControl.node.LocalPosition.Z;
+        for (int round = 0; round < 2; round++)
         {
             raverav.SnapTo(new Vector3(2, 0, -2), -Axis.Forward);
             Stage.Find("Views/Actor").Get<CameraActor>().SnapToTarget();
             Stage.Play(seconds);
             Assert.InRange(phone.timeDamped, 0.019f * seconds, 0.021f * seconds);
-            Assert.True(phone.cameraControl.node.LocalPosition.Z > far + 1.5f);
-            Assert.False(time == 0 && GameStateManager.CheckCondition("davivur-mine-hypnosis"));
+            Assert.True(phone.cameraControl.node.LocalPosition.Z > initialCameraZ + 1.5f);
+            Assert.False(round == 0 && GameStateManager.CheckCondition("davivur-mine-hypnosis"));
             raverav.SnapTo(new Vector3(2, 0, -2), Axis.Right);
             Stage.Play(1);
             Assert.Equal(0, phone.timeDamped, 0.01f);
@@ -80,14 +80,14 @@ public class DavivurTests : PlayerStage
     [InlineData("davivur-mine-ravida-end+davivur-mine-heard-about-archivists", true)]
     [InlineData("davivur-mine-raverav-end", false)]
     [InlineData("davivur-mine-ravida-end+raverav-companion", false)]
-    public void RaveravWaitsOutsideOnlyIfSheLeftFirst(string story, bool waitsOutside)
+    public void RaveravWaitsOutsideOnlyIfSheLeftFirst(string variables, bool waitsOutside)
     {
-        EnterScene("DavivurValleyOutro", story);
+        EnterScene("DavivurValleyOutro", variables);
         var raverav = Stage.Find("Raverav");
         Stage.Play(1);
         Assert.Equal(waitsOutside, raverav.Position.X < 7);
         if (!waitsOutside) return;
-        if (story.EndsWith("archivists")) EventManager.TriggerEvent("raverav-exits-mine-to-shack");
+        if (variables.EndsWith("archivists")) EventManager.TriggerEvent("raverav-exits-mine-to-shack");
         Assert.False(WaitFor(() => raverav.Position.X > 7, 24));
         Assert.True(Vector3.Distance(raverav.Position, new Vector3(5.6f, 0, -2.4f)) > 1, "Raverav has not moved");
     }

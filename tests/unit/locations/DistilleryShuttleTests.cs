@@ -42,22 +42,22 @@ public class DistilleryShuttleTests : PlayerStage
     [InlineData("straight behind", 40, 180, 6, true)]
     [InlineData("behind, and too far to back up", 30, 180, 14, false)]
     [InlineData("beside it, where it cannot turn to", -6, -90, 3.4f, false)]
-    public void ShuttleReachesTargetInAnyDirection(string description, float x, float angle, float distance, bool backwards)
+    public void ShuttleReachesTargetInAnyDirection(string description, float x, float angle, float distance, bool drivesBackwards)
     {
         Board();
         PlaceShuttle(x, -5, 90);
         var target = Shuttle.node.Position + Rotations.FromAxisAngle(Axis.Up, 90 + angle).Rotate(Axis.Forward) * distance;
         Shuttle.SetTarget(target);
         Assert.False(Shuttle.InBlindSpot(Shuttle.inputPosition), "The target is inside the turning circle");
-        float slowest = 0;
+        float minSpeed = 0;
         Stage.Step();
         Assert.True(WaitFor(() =>
         {
-            slowest = MathF.Min(slowest, Shuttle.speed);
+            minSpeed = MathF.Min(minSpeed, Shuttle.speed);
             return Shuttle.idling;
         }, 25), description + ": the shuttle does not stop");
         Assert.InRange(Vector3.Distance(Shuttle.node.Position, target), 0, 3.2f);
-        Assert.Equal(backwards, slowest < -1);
+        Assert.Equal(drivesBackwards, minSpeed < -1);
         Assert.True(Shuttle.drivable);
     }
 
@@ -69,14 +69,14 @@ public class DistilleryShuttleTests : PlayerStage
         // A pen whose exit is too narrow for the shuttle to turn into it.
         foreach (var (x, z, width, depth) in ((float, float, float, float)[])[(-2.4f, 42, 0.4f, 5), (2.4f, 42, 0.4f, 5), (0, 44.6f, 3, 0.4f), (0, 40.4f, 3, 0.4f)])
             new Node("Fence") { Position = new Vector3(x, 0.5f, z) }.Add(new NavObstacle { size = new Vector3(width, 1, depth) });
-        bool reset = false;
-        EventManager.AddEventListener("shuttle-hard-reset", () => reset = true);
-        for (int i = 0; i < 40 && !reset; i++)
+        bool isReset = false;
+        EventManager.AddEventListener("shuttle-hard-reset", () => isReset = true);
+        for (int i = 0; i < 40 && !isReset; i++)
         {
             if (Shuttle.drivable) Shuttle.SetTarget(new Vector3(20, 0, 42.8f));
             Stage.Play(1);
         }
-        Assert.True(reset, $"The shuttle is not reset: {Shuttle.node.Position}, {Shuttle.agent.remainingDistance} left, speed {Shuttle.speed}");
+        Assert.True(isReset, $"The shuttle is not reset: {Shuttle.node.Position}, {Shuttle.agent.remainingDistance} left, speed {Shuttle.speed}");
         ExpectOnFoot();
         Assert.Equal("Bottling hall", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
         Assert.InRange(Vector3.Distance(Raverav.node.Position, Shuttle.node.Position), 0, 6);
@@ -89,9 +89,9 @@ public class DistilleryShuttleTests : PlayerStage
     [InlineData("The pub", "90", false, 90)]
     public void SavedWaypointIsRestoredIfItExists(string waypointName, string yaw, bool isKnown, float expectedYaw)
     {
-        var before = Shuttle.node.Position;
+        var initialPosition = Shuttle.node.Position;
         Assert.Equal(isKnown, DistilleryShuttleWaypoint.RestoreFromStrings(waypointName, yaw));
-        Assert.Equal(isKnown ? Stage.Find("Waypoints/Still").Position : before, Shuttle.node.Position);
+        Assert.Equal(isKnown ? Stage.Find("Waypoints/Still").Position : initialPosition, Shuttle.node.Position);
         Assert.Equal(expectedYaw, Shuttle.node.Euler.Y, 0.1f);
     }
 
@@ -107,13 +107,13 @@ public class DistilleryShuttleTests : PlayerStage
         DialogManager.main.Conversation(Resources.Find<TextAsset>("Motor"));
         Assert.True(WaitFor(() => DialogManager.main.IsAwaitingChoice, 10));
         Assert.True(WaitFor(() => Shuttle.idling, 6), "The shuttle does not stop");
-        var before = Shuttle.node.Position;
+        var initialPosition = Shuttle.node.Position;
         foreach (float y in (float[])[0, -1, 0, 1, 0])
         {
             pad.leftStick = new Vector2(0, y);
             Stage.Play(0.6f);
         }
-        Assert.Equal(before, Shuttle.node.Position);
+        Assert.Equal(initialPosition, Shuttle.node.Position);
         FinishConversation();
         pad.leftStick = new Vector2(1, 0);
         Stage.Play(2);
@@ -131,7 +131,7 @@ public class DistilleryShuttleTests : PlayerStage
     {
         var spot = DistilleryShuttleWaypoint.GetWaypointByName(waypointName).node.Position;
         PlaceShuttle(spot.X, spot.Z, heading);
-        for (int time = 0; time < 3; time++)
+        for (int round = 0; round < 3; round++)
         {
             DistilleryShuttleWaypoint.SaveToGameVars();
             PlaceShuttle(0, 0, 45);

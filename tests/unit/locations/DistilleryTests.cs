@@ -12,9 +12,9 @@ public class DistilleryTests : PlayerStage
     static void Trigger(string name) => EventManager.TriggerEvent(name);
     static CharacterManager GetLeader(CharacterManager character) => character.follower?.target.OrNull()?.Get<CharacterManager>();
 
-    static void Enter(string story = "")
+    static void Enter(string variables = "")
     {
-        EnterScene("Distillery", story);
+        EnterScene("Distillery", variables);
         Stage.Play(1);
     }
 
@@ -23,9 +23,9 @@ public class DistilleryTests : PlayerStage
     [InlineData(Underground, "Vidizazov", "WarpAltar", false)]
     [InlineData(Underground + "+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked", "Vidizazov", "WarpShuttle", false)]
     [InlineData(Underground + "+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Nowhere", "Vidizazov", "WarpShuttle", false)]
-    public void ArrivalMatchesStoryProgress(string story, string player, string nodeName, bool isOnSurface)
+    public void ArrivalMatchesStoryProgress(string variables, string player, string nodeName, bool isOnSurface)
     {
-        Enter(story);
+        Enter(variables);
         Assert.Equal(GetCharacter(player), Marker.main.manager);
         Assert.Equal(GetCharacter(player).node, Stage.FindTagged("Player"));
         Assert.Equal(isOnSurface, DistilleryPew.main.atTop);
@@ -60,29 +60,29 @@ public class DistilleryTests : PlayerStage
     [Theory]
     [InlineData("", true)]
     [InlineData(Underground, false)]
-    public void OnlySoundsOfCurrentLevelAreAudible(string story, bool isOnSurface)
+    public void OnlySoundsOfCurrentLevelAreAudible(string variables, bool isOnSurface)
     {
         const float GroundHeight = 30;
-        Enter(story);
+        Enter(variables);
         Stage.FindAll<DistilleryGraveyard>()[0].DuvoExplore();
         var steps = GetCharacter("Duvo").Get<SoundSource>();
-        float loudest = 0;
+        float maxVolume = 0;
         void Listen()
         {
             for (int i = 0; i < 15 * 60; i++)
             {
                 Stage.Step();
                 Assert.DoesNotContain(Stage.FindAll<SoundSource>(), s => s.isPlaying && s.volume > 0 && s.node.Position.Y > GroundHeight != isOnSurface);
-                loudest = MathF.Max(loudest, steps.isPlaying ? steps.volume : 0);
+                maxVolume = MathF.Max(maxVolume, steps.isPlaying ? steps.volume : 0);
             }
         }
         Listen();
-        Assert.Equal(isOnSurface, loudest > 0.1f);
+        Assert.Equal(isOnSurface, maxVolume > 0.1f);
         AudioManager.FadeOutTag("outside-footsteps", 0.1f);
         Stage.Play(1);
-        loudest = 0;
+        maxVolume = 0;
         Listen();
-        Assert.Equal(0, loudest);
+        Assert.Equal(0, maxVolume);
     }
 
     [Fact]

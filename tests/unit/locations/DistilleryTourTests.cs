@@ -53,8 +53,8 @@ public class DistilleryTourTests : PlayerStage
     public void DrinkIsTakenExactlyOnce(bool isTakenByPlayer, bool usesGamepad)
     {
         EnterScene("Distillery", AfterTour);
-        int drunk = 0;
-        EventManager.AddEventListener("ravida-shot", () => drunk++);
+        int drinkCount = 0;
+        EventManager.AddEventListener("ravida-shot", () => drinkCount++);
         Stage.Find("/Vidizazov").Get<CharacterManager>().SnapTo(Ending.vidizazovStand);
         Assert.True(WaitFor(() => Ending.endingHasStarted, 2));
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
@@ -73,10 +73,10 @@ public class DistilleryTourTests : PlayerStage
             Stage.Play(1);
             Ending.drinkActor.OnTabAction("Down");
         }
-        Assert.True(WaitFor(() => drunk > 0, 60));
+        Assert.True(WaitFor(() => drinkCount > 0, 60));
         Assert.Equal(!isTakenByPlayer, GameStateManager.CheckCondition("temp:drink-was-taken", false));
         Stage.Play(30);
-        Assert.Equal(1, drunk);
+        Assert.Equal(1, drinkCount);
         Assert.True(Ending.endingTime > 0.9f, $"{Ending.endingTime}");
         FinishConversation();
         Assert.True(WaitFor(() => Stage.SceneName != "Distillery", 20));

@@ -10,9 +10,9 @@ public class DockyardTests : PlayerStage
     static DockyardClara Clara => DockyardClara.main;
 
     /// <summary>Enters the hall and stops its opening script.</summary>
-    void Enter(string story = "")
+    void Enter(string variables = "")
     {
-        EnterScene("DockyardPort", story);
+        EnterScene("DockyardPort", variables);
         BlockingManager.main.Interrupt();
         Stage.Step();
     }

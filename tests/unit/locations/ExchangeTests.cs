@@ -19,24 +19,24 @@ public class ExchangeTests : PlayerStage
 
     static Func<int> CountEvents(string name)
     {
-        int times = 0;
-        EventManager.AddEventListener(name, () => times++);
-        return () => times;
+        int eventCount = 0;
+        EventManager.AddEventListener(name, () => eventCount++);
+        return () => eventCount;
     }
 
     [Theory]
     [InlineData(0.3f, "0.33")]
     [InlineData(0.33f, "0.3")]
     [InlineData(0.3f, "0.3")]
-    public void DinghyRaisesOnlyLastRequestedArrivalEvent(float from, string to)
+    public void DinghyRaisesOnlyLastRequestedArrivalEvent(float startLocation, string endLocation)
     {
-        EnterAt(from);
+        EnterAt(startLocation);
         Func<int> arrivals = CountEvents("there"), cancelledArrivals = CountEvents("elsewhere");
         Dinghy.SetEndpoint("0.5,elsewhere");
-        Dinghy.SetEndpoint(to + ",there");
+        Dinghy.SetEndpoint(endLocation + ",there");
         Assert.True(WaitFor(() => arrivals() > 0, 40), $"The dinghy is at {Dinghy.location}");
         Stage.Play(3);
-        Assert.Equal((1, 0, Maths.ToFloat(to)), (arrivals(), cancelledArrivals(), Dinghy.location));
+        Assert.Equal((1, 0, Maths.ToFloat(endLocation)), (arrivals(), cancelledArrivals(), Dinghy.location));
     }
 
     [Fact]

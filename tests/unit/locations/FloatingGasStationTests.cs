@@ -50,23 +50,23 @@ public class FloatingGasStationTests : PlayerStage
     {
         EnterScene("FloatingGasStation", "four:gas-station-string=true");
         BlockingManager.main.Interrupt();
-        int docked = 0;
-        EventManager.AddEventListener("motorboat-docked", () => docked++);
+        int dockingCount = 0;
+        EventManager.AddEventListener("motorboat-docked", () => dockingCount++);
         var boat = Stage.Find("Motorboat").Get<FloatingGasStationBoatPass>();
         var hiddenPosition = boat.rootTransform.Position;
         Stage.Play(2);
-        Assert.Equal((hiddenPosition, 0), (boat.rootTransform.Position, docked));
+        Assert.Equal((hiddenPosition, 0), (boat.rootTransform.Position, dockingCount));
         for (int visit = 1; visit <= 2; visit++)
         {
             boat.Enter();
             Stage.Play(14);
-            Assert.Equal(visit - 1, docked);
+            Assert.Equal(visit - 1, dockingCount);
             Stage.Play(3);
-            Assert.Equal(visit, docked);
+            Assert.Equal(visit, dockingCount);
             Assert.True(Vector3.Distance(boat.rootTransform.Position, hiddenPosition) > 15);
             boat.Exit();
             Stage.Play(16);
-            Assert.Equal(visit, docked);
+            Assert.Equal(visit, dockingCount);
         }
     }
 

@@ -16,9 +16,9 @@ public class ForestTests : PlayerStage
     [InlineData(25, 0.5625, 0, 0.1)]
     [InlineData(49, 0.0025, -0.3, 0.6)]
     [InlineData(-80, 0, 0.3, 0.6)]
-    public void DistanceToMusiciansDeterminesVolumesAndPan(float x, double song, double pan, double forest)
+    public void DistanceToMusiciansDeterminesVolumesAndPan(float x, double songVolume, double pan, double forestVolume)
     {
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             new Node("_Audio").Add<AudioManager>();
             new Node("Player") { tag = "Player", LocalPosition = new Vector3(x, 0, 50) };
@@ -28,10 +28,10 @@ public class ForestTests : PlayerStage
             new Node("Sounds").Add(new ForestSound { songClip = sound, forestClip = sound, musicians = [first, second], maxDistance = 20 });
         });
         Stage.Play(30);
-        Assert.Equal(song, Song.songPlayer.Volume, 0.01);
+        Assert.Equal(songVolume, Song.songPlayer.Volume, 0.01);
         Assert.Equal(pan, Song.songPlayer.source.pan, 0.01);
-        Assert.Equal(forest, Song.forestPlayer.Volume, 0.01);
-        Assert.Equal(song > 0.15, Song.showedSongCaption);
+        Assert.Equal(forestVolume, Song.forestPlayer.Volume, 0.01);
+        Assert.Equal(songVolume > 0.15, Song.showedSongCaption);
     }
 
     [Theory]
@@ -48,14 +48,14 @@ public class ForestTests : PlayerStage
         EventManager.TriggerEvent(first);
         Stage.Play(2);
         Assert.True(Ending.doingEnding && GameStateManager.CheckCondition("two:act-two-finished"));
-        int cards = 0;
-        Stage.SceneLeft += Count;
+        int sceneChanges = 0;
+        Stage.SceneLeft += CountSceneChange;
         Assert.True(WaitFor(() => Stage.SceneName == "EndSceneAct2", 20));
         Stage.Play(3);
-        Stage.SceneLeft -= Count;
-        Assert.Equal(1, cards);
+        Stage.SceneLeft -= CountSceneChange;
+        Assert.Equal(1, sceneChanges);
 
-        void Count() => cards++;
+        void CountSceneChange() => sceneChanges++;
     }
 
     [Fact]

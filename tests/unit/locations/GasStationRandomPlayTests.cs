@@ -6,13 +6,13 @@ namespace Tests.Locations;
 [LongRunning]
 public class GasStationRandomPlayTests : GasStationStage
 {
-    static bool IsBelow => Ravida.node.Position.Y < -1;
+    static bool IsUnderground => Ravida.node.Position.Y < -1;
 
-    static void TakeStairs(string end)
+    static void TakeStairs(string nodeName)
     {
-        bool wasBelow = IsBelow;
-        Tap(FindNode(end).Value);
-        Assert.True(WaitFor(() => IsBelow != wasBelow && Marker.main.unlocked, 30), $"{end} does not change the level");
+        bool wasUnderground = IsUnderground;
+        Tap(FindNode(nodeName).Value);
+        Assert.True(WaitFor(() => IsUnderground != wasUnderground && Marker.main.unlocked, 30), $"{nodeName} does not change the level");
         Stage.Play(2);
     }
 
@@ -21,16 +21,16 @@ public class GasStationRandomPlayTests : GasStationStage
     [InlineData("met-joseph+lamp-given", true, 2)]
     [InlineData(Night, true, 3)]
     [InlineData(Night + "+left-gas-station+met-reradoruvi+heard-about-television+ravida-limp+raverav-companion", true, 6)]
-    public void PlayerCanContinueAfterRandomInput(string story, bool below, int seed)
+    public void PlayerCanContinueAfterRandomInput(string variables, bool startsUnderground, int seed)
     {
-        EnterStation(story);
+        EnterStation(variables);
         Stage.Play(1);
-        if (below) TakeStairs("GasStationEntrance");
-        TapRandomly(seed, () => EnterStation(story));
+        if (startsUnderground) TakeStairs("GasStationEntrance");
+        TapRandomly(seed, () => EnterStation(variables));
         FinishConversation();
         ExpectPlayerCanMove();
         Stage.Play(2);
-        if (IsBelow) TakeStairs("GasStationStaircase");
+        if (IsUnderground) TakeStairs("GasStationStaircase");
 
         Choose("Seated", "Joseph");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), "The conversation with Joseph does not start");

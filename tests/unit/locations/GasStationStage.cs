@@ -12,5 +12,5 @@ public abstract class GasStationStage : PlayerStage
     protected static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 
     /// <summary>Enters the station with these variables of act one set to "true".</summary>
-    protected static void EnterStation(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne) => EnterScene("GasStation", story, act);
+    protected static void EnterStation(string variables = "", GameStateManager.Act act = GameStateManager.Act.ActOne) => EnterScene("GasStation", variables, act);
 }

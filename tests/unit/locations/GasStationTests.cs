@@ -12,9 +12,9 @@ public class GasStationTests : GasStationStage
     [InlineData("met-joseph+lamp-given", GameStateManager.Act.ActOne, false, true)]
     [InlineData(Night, GameStateManager.Act.ActOne, true, true)]
     [InlineData("", GameStateManager.Act.ActThree, true, true)]
-    public void StoryDeterminesTimeOfDayAndArrival(string story, GameStateManager.Act act, bool isNight, bool startsUnlocked)
+    public void StoryDeterminesTimeOfDayAndArrival(string variables, GameStateManager.Act act, bool isNight, bool startsUnlocked)
     {
-        EnterStation(story, act);
+        EnterStation(variables, act);
         Stage.Play(0.5f);
         Assert.Equal(isNight, Station.isNight);
         Assert.Equal(!isNight, IsVisible("Tv"));
@@ -38,10 +38,10 @@ public class GasStationTests : GasStationStage
     }
 
     /// <summary>Sends Ravida through the door or up the stairs, and waits until he has changed the level.</summary>
-    static void ChangeLevel(string end)
+    static void ChangeLevel(string nodeName)
     {
         var previousPosition = Ravida.node.Position;
-        Marker.main.Drop(Stage.Find(end).Position, true);
+        Marker.main.Drop(Stage.Find(nodeName).Position, true);
         Assert.True(WaitFor(() => MathF.Abs(Ravida.node.Position.Y - previousPosition.Y) > 5 && Marker.main.unlocked, 20), $"Ravida is still at {Ravida.node.Position}");
     }
 
@@ -68,9 +68,9 @@ public class GasStationTests : GasStationStage
     [InlineData("met-joseph+lamp-given+met-gamers", true, false, false)]
     [InlineData("met-joseph+lamp-given+met-gamers", false, true, true)]
     [InlineData("met-joseph+lamp-given+met-gamers+picked-up-d20", false, false, false)]
-    public void DieGlowsInDarknessUntilPickedUp(string story, bool isLampOn, bool isGlowing, bool isOffered)
+    public void DieGlowsInDarknessUntilPickedUp(string variables, bool isLampOn, bool isGlowing, bool isOffered)
     {
-        EnterStation(story);
+        EnterStation(variables);
         Stage.Play(1);
         Marker.main.Warp(GasStationD20.main.actor.node.Position with { Y = -8 });
         Stage.Play(0.2f);
@@ -90,9 +90,9 @@ public class GasStationTests : GasStationStage
     [InlineData(Night, "Television")]
     [InlineData(Night + "+returned-lamp", "Television Lamp")]
     [InlineData(Night + "+vorozed-farm-setuptv", "")]
-    public void VisibleObjectsFollowStory(string story, string expected)
+    public void VisibleObjectsFollowStory(string variables, string expected)
     {
-        EnterStation(story);
+        EnterStation(variables);
         Stage.Play(1);
         string[] visible = [
             IsVisible("Tv") ? "Tv" : "",
@@ -149,12 +149,12 @@ public class GasStationTests : GasStationStage
     [InlineData(Night, false)]
     [InlineData(Night + "+left-gas-station", true)]
     [InlineData(Night + "+left-gas-station+met-reradoruvi", false)]
-    public void ReradoruviReplacesJosephOnSecondVisit(string story, bool visible)
+    public void ReradoruviReplacesJosephOnSecondVisit(string variables, bool isVisible)
     {
-        EnterStation(story);
+        EnterStation(variables);
         Stage.Play(1);
-        Assert.Equal(visible, Stage.Find("Reradoruvi") != null);
-        Assert.Equal(visible, Stage.Find("ActorJoseph").Get<Actor>().suppress);
-        Assert.Equal(story.EndsWith("met-reradoruvi"), IsMet("met-reradoruvi-and-then-left-gas-station"));
+        Assert.Equal(isVisible, Stage.Find("Reradoruvi") != null);
+        Assert.Equal(isVisible, Stage.Find("ActorJoseph").Get<Actor>().suppress);
+        Assert.Equal(variables.EndsWith("met-reradoruvi"), IsMet("met-reradoruvi-and-then-left-gas-station"));
     }
 }

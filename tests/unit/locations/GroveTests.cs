@@ -55,10 +55,10 @@ public class GroveTests : ConversationStage
             if (step is "left" or "right") EndConversation(step == "left" ? Left : Right);
             else
             {
-                string before = Focused;
+                string previousFocus = Focused;
                 EventManager.TriggerEvent(step);
                 Stage.Play(0.4f);
-                Assert.Equal(before, Focused);
+                Assert.Equal(previousFocus, Focused);
             }
             Stage.Play(0.3f);
         }
@@ -86,9 +86,9 @@ public class GroveTests : ConversationStage
     public void ClickOnOtherWindowOnlyMovesFocus()
     {
         StartTwoConversations();
-        int before = Right.textStack.elements.Count;
+        int initialCount = Right.textStack.elements.Count;
         Click(0.75f);
-        Assert.Equal(("right", before), (Focused, Right.textStack.elements.Count));
+        Assert.Equal(("right", initialCount), (Focused, Right.textStack.elements.Count));
         Assert.True(Left.window.node.SiblingIndex < Right.window.node.SiblingIndex);
         Assert.True(Left.textStack.canvasGroup.alpha < 0.3f && Right.textStack.canvasGroup.alpha == 1);
         Click(0.75f);

@@ -88,9 +88,9 @@ public class HotmkCharacterTests : PlayerStage
     [InlineData("", false)]
     [InlineData(AfterGateUnlocked, true)]
     [InlineData(AfterGateUnlocked + "+three:hotmk-band-appeared=true", false)]
-    public void BandPlaysOnlyOnceAfterGateIsUnlocked(string story, bool plays)
+    public void BandPlaysOnlyOnceAfterGateIsUnlocked(string variables, bool plays)
     {
-        EnterScene("Hotmk", AtTheFire + story);
+        EnterScene("Hotmk", AtTheFire + variables);
         Stage.Play(1);
         var song = Stage.Find("Song").Get<SoundSource>();
         GetCharacter("Raverav").SnapTo(Stage.Find("Gate").Position + new Vector3(0, 0, 3), new Vector3(0, 0, -1));

@@ -10,9 +10,9 @@ public class HotmkTests : PlayerStage
 
     static CharacterManager GetCharacter(string name) => Stage.Find(name).Get<CharacterManager>();
 
-    static void Enter(string story = "")
+    static void Enter(string variables = "")
     {
-        EnterScene("Hotmk", "raverav-companion+ravida-limp" + (story == "" ? "" : "+" + story));
+        EnterScene("Hotmk", "raverav-companion+ravida-limp" + (variables == "" ? "" : "+" + variables));
         Stage.Play(1);
     }
 
@@ -25,9 +25,9 @@ public class HotmkTests : PlayerStage
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-glitch=true", "Zaveri", "Ravida", 0, false)]
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-full=true", "Ending", "Ravida", 0, true)]
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-full=true+" + AfterGateUnlocked, "Zaveri", "Ravida", 0, false)]
-    public void EntryPointDeterminesPositionsAndLeader(string story, string spots, string leader, int above, bool isLocked)
+    public void EntryPointDeterminesPositionsAndLeader(string variables, string spots, string leader, int cameraHeight, bool isLocked)
     {
-        Enter(story);
+        Enter(variables);
         string[] party = leader == "Ravida" ? ["Ravida", "Raverav", "Duvo", "Vodizuv"] : ["Raverav", "Ravida", "Duvo", "Vodizuv"];
         Assert.Equal(GetCharacter(leader), Marker.main.manager);
         Assert.Equal(GetCharacter(leader).node, Stage.FindTagged("Player"));
@@ -39,9 +39,9 @@ public class HotmkTests : PlayerStage
             // Each character follows the one before.
             Assert.Equal(i == 0 ? null : GetCharacter(party[i - 1]).agent, GetCharacter(party[i]).follower.target);
         }
-        Assert.Equal(above == 1, HotmkCamera.main.atTop);
-        Assert.Equal(above == 1 ? "PseudoPlayer" : "Player", Actor.playerTag);
-        Assert.Equal(1 - above, Math.Clamp(HotmkCamera.main.normalizedLocation, 0, 1), 0.05f);
+        Assert.Equal(cameraHeight == 1, HotmkCamera.main.atTop);
+        Assert.Equal(cameraHeight == 1 ? "PseudoPlayer" : "Player", Actor.playerTag);
+        Assert.Equal(1 - cameraHeight, Math.Clamp(HotmkCamera.main.normalizedLocation, 0, 1), 0.05f);
     }
 
     /// <summary>All companions keep up from the ring to the fire, and the camera comes down with them.</summary>

@@ -23,16 +23,16 @@ public class MuseumTests : PlayerStage
     [InlineData("greenhouse", "", "/ActorGreenhouseLabelStand", true)]
     [InlineData("cabin", "upper", "/ActorCabin1LabelStand", false)]
     [InlineData("attic", "lower", "/_JumpEntrance", false)]
-    public void SavedLocationDeterminesStartingPosition(string location, string floor, string expectedPosition, bool upstairs)
+    public void SavedLocationDeterminesStartingPosition(string location, string floor, string expectedPosition, bool isUpstairs)
     {
         EnterMuseum(location, floor);
         Assert.Equal(0, Vector3.Distance(Ravida.Position, Stage.Find(expectedPosition, true).Position), 3f);
-        Assert.Equal(upstairs, GameStateManager.CheckCondition("museum-floor=upper"));
-        Assert.Equal((!upstairs, upstairs), (Stage.Find("/Lower", true).IsActive, Stage.Find("/Upper", true).IsActive));
-        Assert.Equal(upstairs ? 1 : 0, CameraRig.main.controls["Top"].weight);
+        Assert.Equal(isUpstairs, GameStateManager.CheckCondition("museum-floor=upper"));
+        Assert.Equal((!isUpstairs, isUpstairs), (Stage.Find("/Lower", true).IsActive, Stage.Find("/Upper", true).IsActive));
+        Assert.Equal(isUpstairs ? 1 : 0, CameraRig.main.controls["Top"].weight);
         Stage.Play(0.5f);
-        Assert.Equal(upstairs, GetVolume("upstairs") > 0);
-        Assert.Equal(!upstairs, GetVolume("downstairs") > 0);
+        Assert.Equal(isUpstairs, GetVolume("upstairs") > 0);
+        Assert.Equal(!isUpstairs, GetVolume("downstairs") > 0);
     }
 
     static float GetVolume(string tag) => AudioManager.main.sounds.Where(s => s.tags.Contains(tag)).Max(s => s.Volume);
@@ -58,24 +58,24 @@ public class MuseumTests : PlayerStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ElevatorTakesCompanionWithoutPath(bool down)
+    public void ElevatorTakesCompanionWithoutPath(bool goesDown)
     {
-        EnterMuseum(down ? "upper-elevator" : "lower-elevator");
+        EnterMuseum(goesDown ? "upper-elevator" : "lower-elevator");
         Stage.Play(1);
-        var island = new Node("Island") { Position = new Vector3(60, down ? 30 : 0, 60) };
+        var island = new Node("Island") { Position = new Vector3(60, goesDown ? 30 : 0, 60) };
         island.Add(new NavMesh { outline = [new(0, 0, 0), new(0, 0, 2), new(2, 0, 2), new(2, 0, 0)] });
         Stage.Step();
         var raverav = Stage.Find("/Raverav").Get<CharacterManager>();
         raverav.SnapTo(island.Position + new Vector3(1, 0, 1), Axis.Forward);
-        EventManager.TriggerEvent(down ? "elevator-down-lock" : "elevator-up-lock");
-        EventManager.TriggerEvent(down ? "elevator-down" : "elevator-up");
+        EventManager.TriggerEvent(goesDown ? "elevator-down-lock" : "elevator-up-lock");
+        EventManager.TriggerEvent(goesDown ? "elevator-down" : "elevator-up");
         Assert.True(WaitFor(() => InputManager.main.locked, 15), "The elevator does not start");
         Assert.True(WaitFor(() => !InputManager.main.locked, 40), "The party does not get out");
-        float floor = down ? 0 : 30;
+        float floor = goesDown ? 0 : 30;
         Assert.All([Ravida, raverav.node, Stage.Find("/Hound")], character => Assert.Equal(floor, character.Position.Y, 0.3f));
         Assert.False(Actor.suppressAll);
         ExpectPlayerCanMove();
-        Assert.Equal(down ? "lower-elevator" : "upper-elevator", GameStateManager.GetGameVar("museum-location").stringValue);
+        Assert.Equal(goesDown ? "lower-elevator" : "upper-elevator", GameStateManager.GetGameVar("museum-location").stringValue);
     }
 
     /// <summary>The recorded story must not be heard in the hall.</summary>

@@ -109,7 +109,7 @@ public class MuseumUpperTests : StoryStage
         EnterUpperFloor();
         museum.JumpToHardwareStore();
         var weather = MuseumWeather.main;
-        int before = -1, flashes = 0;
+        int previousDirection = -1, flashes = 0;
         EventManager.AddEventListener("lightning", () => flashes++);
         for (int i = 0; i < 8; i++)
         {
@@ -117,15 +117,15 @@ public class MuseumUpperTests : StoryStage
             Assert.Equal(0, weather.intensity, 2);
             while (!weather.lightning) Stage.Step();
             Assert.Equal(i + 1, flashes);
-            Assert.NotEqual(before, weather.direction);
-            before = weather.direction;
-            float brightest = 0;
+            Assert.NotEqual(previousDirection, weather.direction);
+            previousDirection = weather.direction;
+            float maxIntensity = 0;
             for (float seconds = 0; seconds < 0.3f; seconds += Clock.Delta)
             {
-                brightest = MathF.Max(brightest, weather.intensity);
+                maxIntensity = MathF.Max(maxIntensity, weather.intensity);
                 Stage.Step();
             }
-            Assert.InRange(brightest, 0.85f, 1);
+            Assert.InRange(maxIntensity, 0.85f, 1);
             Assert.InRange(weather.backlightIntensity, 0.75f, 1);
         }
     }

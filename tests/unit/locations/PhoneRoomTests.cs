@@ -4,24 +4,24 @@ namespace Tests.Locations;
 
 public class PhoneRoomTests : PlayerStage
 {
-    const string Ferry = "one:dog-name=Ferry", Sunday = "one:dog-name=Sunday";
+    const string DogIsFerry = "one:dog-name=Ferry", DogIsSunday = "one:dog-name=Sunday";
 
     static string BuildVariables(string names, int skipped = 0) => string.Join('+', names.Split('+').Skip(skipped).Select(name => name + "=true"));
 
     public static TheoryData<string, string> StoryCases => new()
     {
-        { "", "Seaside" }, { Ferry, "Wheelhouse" }, { Sunday, "Parlour" }, { "one:dog-name=sunday", "Seaside" },
-        { "two:bureau-runaround-counter=3+" + Sunday, "Parlour" }, { "two:bureau-runaround-counter=4+" + Sunday, "Counter" },
-        { $"{BuildVariables(PhoneRoom.allSightsCondition)}+{Ferry}", "Swan" }, { $"{BuildVariables(PhoneRoom.allColleaguesCondition)}+{Ferry}", "Swan" },
-        { $"{BuildVariables(PhoneRoom.allSightsCondition, 1)}+{BuildVariables(PhoneRoom.allColleaguesCondition, 1)}+{Ferry}", "Wheelhouse" },
+        { "", "Seaside" }, { DogIsFerry, "Wheelhouse" }, { DogIsSunday, "Parlour" }, { "one:dog-name=sunday", "Seaside" },
+        { "two:bureau-runaround-counter=3+" + DogIsSunday, "Parlour" }, { "two:bureau-runaround-counter=4+" + DogIsSunday, "Counter" },
+        { $"{BuildVariables(PhoneRoom.allSightsCondition)}+{DogIsFerry}", "Swan" }, { $"{BuildVariables(PhoneRoom.allColleaguesCondition)}+{DogIsFerry}", "Swan" },
+        { $"{BuildVariables(PhoneRoom.allSightsCondition, 1)}+{BuildVariables(PhoneRoom.allColleaguesCondition, 1)}+{DogIsFerry}", "Wheelhouse" },
         { $"{BuildVariables(PhoneRoom.allSightsCondition)}+two:bureau-runaround-counter=4", "Counter" },
     };
 
     [Theory]
     [MemberData(nameof(StoryCases))]
-    public void PhoneDependsOnStoryVariables(string story, string phone)
+    public void PhoneDependsOnStoryVariables(string variables, string phone)
     {
-        EnterScene("PhoneRoom", story);
+        EnterScene("PhoneRoom", variables);
         Assert.Equal(phone, PhoneRoom.main.phoneName);
         Assert.Equal(phone, Stage.FindAll<PhoneRoomPhoneSounds>().Single().sounds.name);
         Assert.Equal(PhoneRoom.main.phonePosition, PhoneRoomPhone.main.node.Parent);

@@ -77,10 +77,10 @@ public class RandomPlayTests : PlayerStage
     [InlineData("PhoneRoom", "four:phone-room-arrived=true+four:phone-room-told=true+four:phone-room-heard=23", 54)]
     [InlineData("DockyardPort", "", 51)]
     [InlineData("DockyardStarboard", "four:tugboat-duvo-recorded-cat=true+four:tugboat-duvo-recorded-river=true", 52)]
-    public void PlayerCanContinueAfterRandomInput(string scene, string story, int seed)
+    public void PlayerCanContinueAfterRandomInput(string scene, string variables, int seed)
     {
-        EnterScene(scene, story);
-        TapRandomly(seed, () => EnterScene(scene, story));
+        EnterScene(scene, variables);
+        TapRandomly(seed, () => EnterScene(scene, variables));
         ExpectStoppedSomewhere(scene);
         ExpectProgress();
     }

@@ -32,11 +32,11 @@ public class RestaurantTests : PlayerStage
     [InlineData(0, 2.5f, 1.1f, 2, 3.5f)]
     [InlineData(-3.2f, 7, 0.5f, 6, 8)]
     [InlineData(1.2f, 10, 0, 10, 10)]
-    public void CameraRisesWithPlayerCharacter(float x, float y, float z, float lowest, float highest)
+    public void CameraRisesWithPlayerCharacter(float x, float y, float z, float minAltitude, float maxAltitude)
     {
         EnterScene("Restaurant", Arrived);
         Marker.main.Warp(new Vector3(x, y, z));
-        Assert.InRange(RestaurantCamera.main.GetPlayerAltitude(), lowest, highest);
+        Assert.InRange(RestaurantCamera.main.GetPlayerAltitude(), minAltitude, maxAltitude);
         foreach (string location in (string[])["Stage", "Upstairs", "Balcony"])
         {
             var path = new NavPath();
@@ -51,9 +51,9 @@ public class RestaurantTests : PlayerStage
         EnterScene("Restaurant", Arrived);
         Stage.Play(15);
         Devices.Gamepad = new GamepadState();
-        void Push(float up)
+        void Push(float stickY)
         {
-            Devices.Gamepad.leftStick = new Vector2(0, up);
+            Devices.Gamepad.leftStick = new Vector2(0, stickY);
             Stage.Play(12);
             Devices.Gamepad.leftStick = default;
             Stage.Play(0.5f);

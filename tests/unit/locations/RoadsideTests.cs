@@ -44,15 +44,15 @@ public class RoadsideTests : StoryStage
         Assert.True(Stage.Enter("HighwayAirplane"));
         Stage.Step();
         var airplane = Stage.Find("Highway").Get<HighwayAirplane>();
-        float slowest = 1, fastest = 0;
+        float minSpeed = 1, maxSpeed = 0;
         for (int i = 0; i < 20; i++)
         {
-            float before = airplane.time;
+            float previousTime = airplane.time;
             Stage.Play(0.1f, 0.1f);
-            slowest = MathF.Min(slowest, (airplane.time - before) / 0.1f);
-            fastest = MathF.Max(fastest, (airplane.time - before) / 0.1f);
+            minSpeed = MathF.Min(minSpeed, (airplane.time - previousTime) / 0.1f);
+            maxSpeed = MathF.Max(maxSpeed, (airplane.time - previousTime) / 0.1f);
         }
-        Assert.Equal((0.25, 0.5), (Math.Round(slowest, 2), Math.Round(fastest, 2)));
+        Assert.Equal((0.25, 0.5), (Math.Round(minSpeed, 2), Math.Round(maxSpeed, 2)));
         Assert.True(airplane.root.LocalPosition.Z < -19);
         Stage.Play(54, 0.1f);
         Assert.InRange(airplane.root.LocalPosition.Z, 0, 2);
@@ -88,13 +88,13 @@ public class RoadsideTests : StoryStage
         Stage.Play(seconds);
         BlockingManager.main.QueueScript("Light Message Turn ComeRound");
         Stage.Play(0.1f);
-        float brightest = 0;
+        float maxIntensity = 0;
         for (int i = 0; i < 35; i++)
         {
             Stage.Play(0.1f);
-            brightest = MathF.Max(brightest, Stage.Find("Round/Beam").Get<Light>().intensity);
+            maxIntensity = MathF.Max(maxIntensity, Stage.Find("Round/Beam").Get<Light>().intensity);
         }
-        Assert.InRange(brightest, 4, 5);
+        Assert.InRange(maxIntensity, 4, 5);
         Assert.Equal(Stage.Find("Lighthouse").Get<ClipPlayer>().States[0].time % 18, Stage.Find("Round").Get<ClipPlayer>().States[0].time % 18, 3);
     }
 }

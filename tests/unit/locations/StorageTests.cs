@@ -21,11 +21,11 @@ public class StorageTests : PlayerStage
         lighting.offsets = [.. Enumerable.Range(1, rows).Select(row => row / 10f)];
         var screen = Stage.Find("Chapel/Screen");
         int clicks = 0;
-        float dark = -1;
+        float darkTime = -1;
         double startTime = Clock.Time;
-        List<float> strength = [0];
+        List<float> rumbleStrengths = [0];
         EventManager.AddEventListener("switch-off-single-light", () => clicks++);
-        EventManager.AddEventListener("lights-off", () => dark = Clock.Since(startTime));
+        EventManager.AddEventListener("lights-off", () => darkTime = Clock.Since(startTime));
         lighting.LightsOff();
         for (int row = 0; row < rows; row++)
         {
@@ -35,11 +35,11 @@ public class StorageTests : PlayerStage
                 Stage.Step();
                 maxStrength = MathF.Max(maxStrength, Devices.Gamepad.lowMotor);
             }
-            strength.Add(maxStrength);
+            rumbleStrengths.Add(maxStrength);
         }
         Assert.Equal(rows, clicks);
-        Assert.Equal(seconds, dark, 0.15f);
-        Assert.True(strength.Zip(strength.Skip(1)).All(pair => pair.Second >= pair.First) && strength[^1] <= 1, string.Join(" ", strength));
+        Assert.Equal(seconds, darkTime, 0.15f);
+        Assert.True(rumbleStrengths.Zip(rumbleStrengths.Skip(1)).All(pair => pair.Second >= pair.First) && rumbleStrengths[^1] <= 1, string.Join(" ", rumbleStrengths));
         Assert.Equal(rows < 8, screen.IsActiveInScene);
         lighting.LightsOn();
         Assert.True(screen.IsActiveInScene);

@@ -48,10 +48,10 @@ public class TavernTests : PlayerStage
     [InlineData("enter-tavern-door", false, true)]
     [InlineData("end-door-conversation", true, true)]
     [InlineData("end-door-conversation", false, false)]
-    public void TavernIsEnteredOnlyWhenRequested(string eventName, bool enterAtConversationEnd, bool entered)
+    public void TavernIsEnteredOnlyWhenRequested(string eventName, bool enterAtConversationEnd, bool isEntered)
     {
         EnterScene("TavernActThree", $"three:tavern-enter-at-conversation-end={(enterAtConversationEnd ? "true" : "false")}");
         EventManager.TriggerEvent(eventName);
-        Assert.Equal(entered, WaitFor(() => Stage.SceneName != "TavernActThree", 8));
+        Assert.Equal(isEntered, WaitFor(() => Stage.SceneName != "TavernActThree", 8));
     }
 }

@@ -30,7 +30,7 @@ public class TikiTests : PlayerStage
         Assert.Equal(CallState.Ringing, Calls.state);
         Assert.True(Calls.source.isPlaying);
         string call = NextCall;
-        int left = Calls.conversations.Count;
+        int initialCallCount = Calls.conversations.Count;
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
         Assert.False(Calls.source.isPlaying);
         Assert.Equal("Ear", TikiPhone.main.handset.Parent.name);
@@ -38,7 +38,7 @@ public class TikiTests : PlayerStage
         Assert.True(WaitFor(() => Calls.state == CallState.Waiting, 10));
         Assert.Equal("Cradle", TikiPhone.main.handset.Parent.name);
         Assert.NotEqual(call, NextCall);
-        Assert.Equal(left - 1, Calls.conversations.Count);
+        Assert.Equal(initialCallCount - 1, Calls.conversations.Count);
         ExpectPlayerCanMove();
     }
 
@@ -146,12 +146,12 @@ public class TikiTests : PlayerStage
     [InlineData(90, true, true)]
     [InlineData(-90, true, false)]
     [InlineData(90, false, false)]
-    public void SkeletonsAreVisibleOnlyInFlashlightBeam(float heading, bool flashlight, bool isVisible)
+    public void SkeletonsAreVisibleOnlyInFlashlightBeam(float heading, bool isFlashlightOn, bool isVisible)
     {
         EnterScene("Tiki");
         WarpPlayer(8.5f, -0.5f);
         TikiRaverav.main.node.Rotation = Rotations.FromEuler(0, heading, 0);
-        if (flashlight) TikiRaverav.main.EnableFlashlight();
+        if (isFlashlightOn) TikiRaverav.main.EnableFlashlight();
         Stage.Play(1);
         var dancers = Stage.Find("Dancers").Get<TikiSkeletons>();
         Assert.Equal(5, dancers.skeletonRenderers.Length);

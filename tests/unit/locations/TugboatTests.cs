@@ -39,13 +39,13 @@ public class TugboatTests : PlayerStage
     [InlineData(-3, 1)]
     [InlineData(-6, -2)]
     [InlineData(5, 3)]
-    public void CameraReachesPlayerOnOtherSide(float from, float to)
+    public void CameraReachesPlayerOnOtherSide(float initialZ, float finalZ)
     {
         EnterScene("Tugboat", Aboard);
         Rig.player = new Node("Somebody");
-        Rig.player.Position = new Vector3(-2.1f, 1.2f, from);
+        Rig.player.Position = new Vector3(-2.1f, 1.2f, initialZ);
         Rig.Snap();
-        Rig.player.Position = new Vector3(2.1f, 1.2f, to);
+        Rig.player.Position = new Vector3(2.1f, 1.2f, finalZ);
         Stage.Step();
         Assert.True(WaitFor(() => Vector3.Distance(Rig.playerDamped.LocalPosition, Rig.playerClamped.LocalPosition) < 0.3f, 10));
     }

@@ -13,9 +13,9 @@ public abstract class VorozedFarmStage : PlayerStage
     protected static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 
     /// <summary>Enters the farm with these variables of act one set to "true".</summary>
-    protected static void EnterFarm(string story = "")
+    protected static void EnterFarm(string variables = "")
     {
-        EnterScene("VorozedFarm", story);
+        EnterScene("VorozedFarm", variables);
         Stage.Play(0.5f);
     }
 

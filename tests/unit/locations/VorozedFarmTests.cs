@@ -10,14 +10,14 @@ public class VorozedFarmTests : VorozedFarmStage
     [InlineData(0.5f, 0.75f, 17)]
     [InlineData(0.5f, 0.84f, 32)]
     [InlineData(0.5f, 0.94f, 88)]
-    public void FarmClockSlowsNearEnd(float from, float to, float seconds)
+    public void FarmClockSlowsNearEnd(float initialTime, float finalTime, float seconds)
     {
         EnterFarm();
         Stage.Find("Rail").IsActive = false;
-        Farm.SetTimeImmediately(from);
+        Farm.SetTimeImmediately(initialTime);
         Farm.SetTime(1);
         double startTime = Clock.Time;
-        Assert.True(WaitFor(() => Farm.time >= to, 120));
+        Assert.True(WaitFor(() => Farm.time >= finalTime, 120));
         Assert.Equal(seconds, Clock.Time - startTime, 1.5f);
     }
 

@@ -87,7 +87,7 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
     [Fact]
     public void RandomChoicesAlwaysEndMetaGame()
     {
-        var defaultPresenter = DialogManager.createConversation;
+        var originalFactory = DialogManager.createConversation;
         bool isEndedByMould = false;
         try
         {
@@ -110,7 +110,7 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
         }
         finally
         {
-            DialogManager.createConversation = defaultPresenter;
+            DialogManager.createConversation = originalFactory;
         }
     }
 }

@@ -43,10 +43,10 @@ public class ClassicRadioTests : PlayerStage
         Move(GetPoint(-30));
         Devices.Mouse.left.Set(true);
         Stage.Step();
-        for (int turned = 0; turned <= 360; turned += 12)
+        for (int angle = 0; angle <= 360; angle += 12)
         {
-            Move(GetPoint(turned - 30));
-            Assert.Equal(turned / 360f, Radio.main.frequency, 0.01f);
+            Move(GetPoint(angle - 30));
+            Assert.Equal(angle / 360f, Radio.main.frequency, 0.01f);
         }
         Devices.Mouse.left.Set(false);
         Stage.Step();
@@ -101,10 +101,10 @@ public class ClassicRadioTests : PlayerStage
             selections.Add(Window.selected);
         }
         Assert.Equal([1, 2, 0, 2], selections);
-        float before = Radio.main.frequency;
+        float initialFrequency = Radio.main.frequency;
         pad.rightStick = new Vector2(1, 0);
         Stage.Play(1);
-        Assert.Equal(before + 0.3125f, Radio.main.frequency, 0.03f);
+        Assert.Equal(initialFrequency + 0.3125f, Radio.main.frequency, 0.03f);
 
         // A conversation closes the radio.
         EventManager.TriggerEvent("start-conversation");

@@ -15,7 +15,7 @@ public class RadioTests : StoryStage
 
     void Open(bool isOn = true)
     {
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             new Node("Sounds").Add<AudioManager>();
             radio = (Radio)new Node("Radio").Add(new Radio
@@ -122,14 +122,14 @@ public class RadioTests : StoryStage
         var drag = new DialDrag();
         static Vector2 GetPoint(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180));
         drag.Begin(GetPoint(20), 0);
-        float last = 0;
-        for (int turned = 0; turned <= 360; turned += step)
+        float lastAngle = 0;
+        for (int angle = 0; angle <= 360; angle += step)
         {
-            float dial = drag.Turn(GetPoint(20 + turned));
-            Assert.Equal(turned / 360f, dial, 0.001f);
-            last = turned;
+            float dial = drag.Turn(GetPoint(20 + angle));
+            Assert.Equal(angle / 360f, dial, 0.001f);
+            lastAngle = angle;
         }
-        for (float turned = last; turned >= 0; turned -= step) Assert.Equal(turned / 360f, drag.Turn(GetPoint(20 + turned)), 0.001f);
+        for (float angle = lastAngle; angle >= 0; angle -= step) Assert.Equal(angle / 360f, drag.Turn(GetPoint(20 + angle)), 0.001f);
         Assert.Equal(0, drag.Turn(GetPoint(20 - step)), 0.001f);
     }
 

@@ -5,7 +5,7 @@ namespace Tests.Maps;
 
 public class RiverTests : PlayerStage
 {
-    const float Metres = 160;
+    const float MetresPerUnit = 160;
 
     static RiverworldManager River => RiverworldManager.main;
     static RiverworldBoat Boat => River.boat;
@@ -13,8 +13,7 @@ public class RiverTests : PlayerStage
 
     readonly List<string> events = [];
 
-    /// <summary>Without <paramref name="story"/>, no script runs.</summary>
-    void EnterRiver(string state, string stop = "", bool story = false, string boat = "tugboat", params string[] visited)
+    void EnterRiver(string state, string stop = "", bool runsScripts = false, string boat = "tugboat", params string[] visited)
     {
         Begin(GameStateManager.Act.ActFour);
         GameStateManager.SetGameVar("riverworld-state", state);
@@ -24,9 +23,9 @@ public class RiverTests : PlayerStage
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Riverworld"));
         foreach (string name in new[] { "boat-stop", "segment-change", "on-lake" }) EventManager.AddEventListener(name, () => events.Add(name));
-        BlockingManager.main.paused = !story;
+        BlockingManager.main.paused = !runsScripts;
         Stage.Step();
-        if (!story) BlockingManager.main.Interrupt();
+        if (!runsScripts) BlockingManager.main.Interrupt();
         BlockingManager.main.paused = false;
     }
 
@@ -76,13 +75,13 @@ public class RiverTests : PlayerStage
         River.EnableDialogThrottle();
         StartConversation("Wheel");
         // A player who takes two minutes to read the conversation.
-        for (int remaining = 120; remaining > 0; remaining--)
+        for (int remainingSeconds = 120; remainingSeconds > 0; remainingSeconds--)
         {
             DialogManager.main.readingWpmSamples.Clear();
             DialogManager.main.readingWpmSamples.Enqueue(1);
-            float words = DialogManager.main.GuessRemainingTime();
+            float secondsAtOneWpm = DialogManager.main.GuessRemainingTime();
             DialogManager.main.readingWpmSamples.Clear();
-            DialogManager.main.readingWpmSamples.Enqueue((int)MathF.Ceiling(words / remaining));
+            DialogManager.main.readingWpmSamples.Enqueue((int)MathF.Ceiling(secondsAtOneWpm / remainingSeconds));
             Stage.Play(1);
         }
         Assert.InRange(Boat.location, Landing - 0.15f, Landing);
@@ -103,16 +102,16 @@ public class RiverTests : PlayerStage
         Assert.True(Boat.locationVelocity > 0);
 
         Boat.Stop();
-        float end = Boat.stopLocation;
+        float stopLocation = Boat.stopLocation;
         Stage.Play(12);
         MainMenu.main.Open();
         Stage.Play(2);
         MainMenu.main.EscapeMenu();
         Stage.Play(5);
-        Assert.Equal(end, Boat.location, 0.0001f);
+        Assert.Equal(stopLocation, Boat.location, 0.0001f);
         Boat.Go();
         Stage.Play(5);
-        Assert.True(Boat.location > end);
+        Assert.True(Boat.location > stopLocation);
     }
 
     [Fact]
@@ -122,13 +121,13 @@ public class RiverTests : PlayerStage
         River.SetDestination("House");
         EventManager.TriggerEvent("enter-post");
         EventManager.TriggerEvent("enter-post");
-        var met = Stage.FindAll<RiverworldBoat>().FindAll(boat => boat != Boat);
-        Assert.Equal(2, met.Count);
+        var otherBoats = Stage.FindAll<RiverworldBoat>().FindAll(boat => boat != Boat);
+        Assert.Equal(2, otherBoats.Count);
         Assert.True(WaitFor(() => events.Contains("boat-stop"), 120));
         Assert.Equal(Landing, Boat.location, 0.0001f);
-        Assert.True(WaitFor(() => met[0].location > Landing, 90));
+        Assert.True(WaitFor(() => otherBoats[0].location > Landing, 90));
         // They are destroyed when they are out of sight.
-        Assert.True(WaitFor(() => !met[0].Exists() && !met[1].Exists(), 200));
+        Assert.True(WaitFor(() => !otherBoats[0].Exists() && !otherBoats[1].Exists(), 200));
         Assert.Single(events, "boat-stop");
     }
 
@@ -137,20 +136,20 @@ public class RiverTests : PlayerStage
     public void RiverIsEndlessAndWithoutGaps()
     {
         EnterRiver("Willows");
-        var before = Boat.node.Position;
-        float forward = Boat.node.Euler.Y;
+        var previousPosition = Boat.node.Position;
+        float previousHeading = Boat.node.Euler.Y;
         var segment = River.current;
-        int passed = 0;
+        int passedSegments = 0;
         for (float location = 0; location < 14; location += 0.01f)
         {
             if (MathF.Abs(location - 2.5f) < 0.005f) River.QueueState("Lake");
             if (River.current.id == "lake" && River.state.id == "Lake") River.QueueState("Downstream");
             Boat.SetLocation(location);
             Stage.Step();
-            Assert.InRange(Vector3.Distance(before, Boat.node.Position), 0, Metres * 0.011f);
-            Assert.InRange(MathF.Abs(Rotations.DeltaAngle(forward, Boat.node.Euler.Y)), 0, 1);
-            (before, forward) = (Boat.node.Position, Boat.node.Euler.Y);
-            if (River.current != segment) passed++;
+            Assert.InRange(Vector3.Distance(previousPosition, Boat.node.Position), 0, MetresPerUnit * 0.011f);
+            Assert.InRange(MathF.Abs(Rotations.DeltaAngle(previousHeading, Boat.node.Euler.Y)), 0, 1);
+            (previousPosition, previousHeading) = (Boat.node.Position, Boat.node.Euler.Y);
+            if (River.current != segment) passedSegments++;
             segment = River.current;
             Assert.True(River.tail.next == River.current && River.current.next == River.head && River.head.next == null && River.tail.previous == null);
         }
@@ -159,7 +158,7 @@ public class RiverTests : PlayerStage
         Assert.Single(events, "on-lake");
         Assert.Equal(100, RiverworldLake.main.node.Position.Y);
         Assert.Equal(3, Stage.Find("RiverworldRiver").Children.Count);
-        Assert.Equal(passed, events.Count(name => name == "segment-change"));
+        Assert.Equal(passedSegments, events.Count(name => name == "segment-change"));
     }
 
     [Theory]
@@ -168,7 +167,7 @@ public class RiverTests : PlayerStage
     [InlineData("Landing", "Landing")]
     public void ConversationStartsBesideItsSubject(string state, string location)
     {
-        EnterRiver(state, story: true);
+        EnterRiver(state, runsScripts: true);
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 60));
         Assert.Equal(location, River.destinationName);
         Assert.InRange(MathF.Abs(Landing - Boat.location), 0, River.destination.viewDistance);
@@ -192,7 +191,7 @@ public class RiverTests : PlayerStage
     [InlineData("Downstream", "ashore")]
     public void ResumedSectionLeadsToNextSection(string state, string nextSection)
     {
-        EnterRiver(state, story: true, visited: ["floating-gas-station", "palm-colony", "phone-room", "research-lab", "grove", "exchange", "restaurant"]);
+        EnterRiver(state, runsScripts: true, visited: ["floating-gas-station", "palm-colony", "phone-room", "research-lab", "grove", "exchange", "restaurant"]);
         bool HasArrived() => !River.Exists() || River.state.id == nextSection;
         for (int conversations = 0; conversations < 9 && !HasArrived(); conversations++)
         {
@@ -226,9 +225,9 @@ public class RiverTests : PlayerStage
         DebugManager.debugActivated = River.debugSkipScenes = true;
         River.SetDestination("Landing");
         Assert.True(WaitFor(() => events.Contains("boat-stop"), 120));
-        var (location, left) = (Boat.location, River);
+        var (location, previousRiver) = (Boat.location, River);
         River.LoadScene("FloatingGasStation");
-        Assert.True(WaitFor(() => River.Exists() && River != left && River.initialized, 20));
+        Assert.True(WaitFor(() => River.Exists() && River != previousRiver && River.initialized, 20));
         DebugManager.debugActivated = false;
         Assert.Equal(location, Boat.location, 0.00001f);
         // The camera still faces the landing.
@@ -256,10 +255,10 @@ public class RiverTests : PlayerStage
     [InlineData("Lake", 5)]
     public void JourneyContinuesAfterRandomInput(string state, int seed)
     {
-        EnterRiver(state, story: true);
-        TapRandomly(seed, () => EnterRiver(state, story: true));
+        EnterRiver(state, runsScripts: true);
+        TapRandomly(seed, () => EnterRiver(state, runsScripts: true));
         FinishConversation();
-        float before = Boat.location;
-        Assert.True(WaitFor(() => Boat.location > before + 0.1f || DialogManager.main.dialogRunning, 120));
+        float initialLocation = Boat.location;
+        Assert.True(WaitFor(() => Boat.location > initialLocation + 0.1f || DialogManager.main.dialogRunning, 120));
     }
 }

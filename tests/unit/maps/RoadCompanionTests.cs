@@ -7,9 +7,9 @@ public class RoadCompanionTests : PlayerStage
 {
     Node truck, bike;
 
-    void Open(string story)
+    void Open(string variables)
     {
-        EnterScene("OverworldActThree", story);
+        EnterScene("OverworldActThree", variables);
         Stage.Play(0.5f);
         truck = Stage.Find("Truck");
         bike = Stage.Find("Bike");
@@ -72,9 +72,9 @@ public class RoadCompanionTests : PlayerStage
         Open("three:breakdown-happened=true+three:lower-room-talked-to-ruvod-after-song=true+three:overworld-location=TavernActThree");
         foreach (var (x, z) in new[] { (-17f, -2f), (10f, -1f), (8f, -9f) })
         {
-            var turn = new Vector3(x, 0, z);
-            Marker.main.Drop(turn, true, true);
-            Assert.True(WaitFor(() => Vector3.Distance(truck.Position, turn) < 0.8f, 40));
+            var turnPosition = new Vector3(x, 0, z);
+            Marker.main.Drop(turnPosition, true, true);
+            Assert.True(WaitFor(() => Vector3.Distance(truck.Position, turnPosition) < 0.8f, 40));
         }
         Marker.main.Drop(new Vector3(-9, 0, -11), true, true);
         Assert.True(WaitFor(() => Stage.SceneName == "Barricade", 40));

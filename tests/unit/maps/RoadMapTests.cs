@@ -10,9 +10,9 @@ public class RoadMapTests : StoryStage
     Node truck, far;
     OverworldTrigger map;
 
-    void Open(string location = "Mill", string breakdown = "", Action more = null)
+    void Open(string location = "Mill", string breakdown = "", Action addComponents = null)
     {
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             new Node("Sounds").Add<AudioManager>();
             new Node("Camera") { tag = "MainCamera", LocalPosition = new Vector3(0, 20, 0), LocalEuler = new Vector3(90, 0, 0) }.Add<Camera>();
@@ -35,7 +35,7 @@ public class RoadMapTests : StoryStage
             });
             new Node("Label").Add<OverworldLabel>();
             map = (OverworldTrigger)new Node("Map").Add(new OverworldTrigger { navMeshObject = net, agent = truck.Get<NavAgent>() });
-            more?.Invoke();
+            addComponents?.Invoke();
         });
         GameStateManager.SetGameVar("overworld-location", location);
         GameStateManager.SetGameVar("breakdown-position", breakdown);
@@ -62,9 +62,9 @@ public class RoadMapTests : StoryStage
         Open("Far");
         Marker.main.Drop(new Vector3(0, 0, 9), true, true);
         Stage.Play(4);
-        float before = OverworldTruck.main.odometer;
+        float initialOdometer = OverworldTruck.main.odometer;
         for (int i = 0; i < 100; i++) Stage.Step(1 / 20f);
-        Assert.Equal(100 * 0.023f, OverworldTruck.main.odometer - before, 0.05f);
+        Assert.Equal(100 * 0.023f, OverworldTruck.main.odometer - initialOdometer, 0.05f);
         Stage.Play(14);
         Assert.Equal(9, truck.Position.Z, 0.1f);
     }
@@ -73,7 +73,7 @@ public class RoadMapTests : StoryStage
     public void DiscoveredLocationShowsRenderersOfChildren()
     {
         Renderer light = null;
-        Open(more: () =>
+        Open(addComponents: () =>
         {
             var icon = new Node("Picture");
             icon.Add<OverworldDiscoverableLocationIcon>();
@@ -100,17 +100,17 @@ public class RoadMapTests : StoryStage
         Assert.True(Vector3.Distance(map.GetNearestVertex(new Vector3(14, 0, -30)), new Vector3(14, 0, 0)) < 2);
     }
 
-    static void AddRoadSection(Node roads, string name, float from, float to)
+    static void AddRoadSection(Node roads, string name, float startX, float endX)
     {
-        var section = new Node(name, roads) { LocalPosition = new Vector3((from + to) / 2, 0, 0) };
-        section.Add(new Renderer { mesh = new Plane { size = new Vector2(to - from, 1) }.CreateMesh() });
+        var section = new Node(name, roads) { LocalPosition = new Vector3((startX + endX) / 2, 0, 0) };
+        section.Add(new Renderer { mesh = new Plane { size = new Vector2(endX - startX, 1) }.CreateMesh() });
         section.Add<OverworldRoadTitleTrigger>();
     }
 
     [Fact]
     public void RoadNameStaysUntilTruckLeavesRoad()
     {
-        Open(more: () =>
+        Open(addComponents: () =>
         {
             var roads = new Node("Roads");
             roads.Add<OverworldRoadmap>();
@@ -135,7 +135,7 @@ public class RoadMapTests : StoryStage
     public void LocationAppearsAfterTruckHasPassed()
     {
         Node icon = null;
-        Open(more: () =>
+        Open(addComponents: () =>
         {
             icon = new Node("Icon") { LocalPosition = new Vector3(-5, 0, 1) };
             icon.Add<Renderer>().SetSharedMaterials(new Material());
@@ -165,7 +165,7 @@ public class RoadMapTests : StoryStage
     [Fact]
     public void FadedOutRoadStaysSilentWhenRoadChanges()
     {
-        Open(more: () => new Node("Bed").Add<OverworldSounds>());
+        Open(addComponents: () => new Node("Bed").Add<OverworldSounds>());
         var sounds = OverworldSounds.main;
         EventManager.TriggerEvent("overworld-country-road");
         EventManager.TriggerEvent("fade-out-road-sounds");
@@ -186,10 +186,10 @@ public class RoadMapTests : StoryStage
     [InlineData("OverworldActThree", "breakdown-happened", "Distillery")]
     [InlineData("OverworldActThree", "breakdown-happened hotmk-heard-of-spirit", "")]
     [InlineData("OverworldActThree", "lower-room-met-ruvod distillery-completed-graveyard", "")]
-    public void MapHidesLocationsOfLaterStory(string map, string story, string hiddenLocations)
+    public void MapHidesLocationsOfLaterStory(string map, string variables, string hiddenLocations)
     {
         Assert.True(Stage.Enter(map));
-        foreach (string variable in story.Split(' ', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar(variable, true);
+        foreach (string variable in variables.Split(' ', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar(variable, true);
         Stage.Play(0.1f);
         Assert.Equal(hiddenLocations, string.Join(' ', Stage.FindAll<OverworldPlace>(true).Where(location => !location.node.IsActiveInScene).Select(location => location.node.name)));
     }
@@ -203,8 +203,8 @@ public class RoadMapTests : StoryStage
     {
         Assert.True(Stage.Enter("Overworld"));
         Stage.Play(0.1f);
-        int counted = 0;
-        EventManager.AddEventListener("overworld-load-scene", () => counted++);
+        int eventCount = 0;
+        EventManager.AddEventListener("overworld-load-scene", () => eventCount++);
         GameStateManager.SetGameVar("vorozed-farm-weaver-gone", isSentByStory);
         var stops = Stage.FindAll<DialogAction>(true).Where(action => action.lockBlocking != "").ToList();
         foreach (var stop in stops)
@@ -214,7 +214,7 @@ public class RoadMapTests : StoryStage
             Stage.Play(0.1f);
             Assert.Equal(isStopSaved ? stop.node.Parent.name : savedLocation, GameStateManager.GetGameVar("overworld-location").ToString());
         }
-        Assert.Equal((5, 5), (stops.Count, counted));
+        Assert.Equal((5, 5), (stops.Count, eventCount));
     }
 
     [Theory]

@@ -8,9 +8,9 @@ public class UnderworldTests : StoryStage
 {
     UnderworldTruck truck;
 
-    void Open(Action more = null)
+    void Open(Action addComponents = null)
     {
-        Begin(GameStateManager.Act.ActTwo, more: () =>
+        Begin(GameStateManager.Act.ActTwo, addComponents: () =>
         {
             new Node("Sounds").Add<AudioManager>();
             new Node("Talks").Add<DialogManager>();
@@ -23,7 +23,7 @@ public class UnderworldTests : StoryStage
             new Node("Surface").Add<UnderworldTrigger>();
             new Node("UnderworldSymbols");
             truck = AddVehicle<UnderworldTruck>("Truck");
-            more?.Invoke();
+            addComponents?.Invoke();
         });
         Stage.Step();
     }
@@ -77,17 +77,17 @@ public class UnderworldTests : StoryStage
         string offered = Assert.Single(crossing.actor.actions).symbol;
         Assert.Equal(direction > 0 == angle < 180 ? "UturnLeft" : "UturnRight", offered);
 
-        float before = UnderworldTunnel.ToFraction(truck.time) * 360;
+        float initialAngle = UnderworldTunnel.ToFraction(truck.time) * 360;
         crossing.actor.Trigger(offered);
-        float driven = 0;
+        float drivenAngle = 0;
         for (int i = 0; i < 600; i++)
         {
             Stage.Step();
-            driven += truck.timeVelocity / 60;
+            drivenAngle += truck.timeVelocity / 60;
         }
         Assert.Equal((1, 1), (truck.road, truck.revolution));
-        Assert.Equal(-30 * direction, driven, 1f);
-        Assert.Equal(Rotations.WrapAngle(before - 30 * direction), Rotations.WrapAngle(truck.time), 1f);
+        Assert.Equal(-30 * direction, drivenAngle, 1f);
+        Assert.Equal(Rotations.WrapAngle(initialAngle - 30 * direction), Rotations.WrapAngle(truck.time), 1f);
     }
 
     [Theory]
@@ -98,10 +98,10 @@ public class UnderworldTests : StoryStage
     {
         Open();
         var ring = UnderworldTunnel.main;
-        var before = ring.samplesV.samples.ToArray();
+        var initialSamples = ring.samplesV.samples.ToArray();
         truck.timeVelocity = speed;
         ring.OnSectionVisited(enteredSection);
-        Assert.Equal([reshapedSection], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
+        Assert.Equal([reshapedSection], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != initialSamples[i]));
         // The tunnel of the first road has its maximum width.
         Assert.Equal(1, ring.baseWidths[reshapedSection]);
     }
@@ -125,12 +125,12 @@ public class UnderworldTests : StoryStage
         truck.JumpToSymbol("Here");
         Stage.Play(0.1f);
         Assert.Equal((1, false), (available.visibility, available.actor.suppress));
-        foreach (var dark in new[] { withoutScene, conditional })
+        foreach (var unavailable in new[] { withoutScene, conditional })
         {
-            truck.JumpToSymbol(dark);
+            truck.JumpToSymbol(unavailable);
             Stage.Play(0.5f);
-            Assert.Equal((0, true), (dark.visibility, dark.actor.suppress));
-            Assert.DoesNotContain(dark.actor.actions, a => a is UnderworldLoadSceneAction);
+            Assert.Equal((0, true), (unavailable.visibility, unavailable.actor.suppress));
+            Assert.DoesNotContain(unavailable.actor.actions, a => a is UnderworldLoadSceneAction);
         }
         truck.JumpToSymbol("Here");
         GameStateManager.SetGameVar("bureau-heard-storage", true);
@@ -217,7 +217,7 @@ public class UnderworldRandomPlayTests : PlayerStage
     {
         Stage.Enter("Underworld");
         Stage.Play(0.5f);
-        float before = UnderworldTruck.main.time;
+        float initialTime = UnderworldTruck.main.time;
         var mouse = Devices.Mouse;
         mouse.delta = new Vector2(250, 400) - mouse.position;
         mouse.position = new Vector2(250, 400);
@@ -227,7 +227,7 @@ public class UnderworldRandomPlayTests : PlayerStage
         Stage.Play(10);
         mouse.left.Set(false);
         Stage.Step();
-        Assert.True(UnderworldTruck.main.time > before + 150, $"The truck has only driven from {before} to {UnderworldTruck.main.time}");
+        Assert.True(UnderworldTruck.main.time > initialTime + 150, $"The truck has only driven from {initialTime} to {UnderworldTruck.main.time}");
     }
 
     [Theory]
@@ -241,14 +241,14 @@ public class UnderworldRandomPlayTests : PlayerStage
         Stage.Play(6);
         if (Stage.SceneName != scene) return;
         Assert.True(WaitFor(() => Actor.current == null && !Actor.suppressAll && !GameStateManager.paused, 20), $"The truck is locked: actor {Actor.current}, paused {GameStateManager.paused}");
-        float before = UnderworldTruck.main.time;
+        float initialTime = UnderworldTruck.main.time;
         Tap(new Vector2(0.05f, 0.5f) * Screen);
         Stage.Play(2);
         // Drive in both directions, because one of them may lead back to the start.
-        float between = UnderworldTruck.main.time;
+        float timeAfterFirstDrive = UnderworldTruck.main.time;
         Tap(new Vector2(0.95f, 0.5f) * Screen);
         Stage.Play(3);
-        float distance = MathF.Abs(between - before) + MathF.Abs(UnderworldTruck.main.time - between);
+        float distance = MathF.Abs(timeAfterFirstDrive - initialTime) + MathF.Abs(UnderworldTruck.main.time - timeAfterFirstDrive);
         Assert.True(distance > 3, $"The truck has only driven {distance}");
     }
 }

@@ -20,9 +20,9 @@ public class UserIDTests : TestStage
     [InlineData(null, "english")]
     public void SystemLocaleSelectsGameLanguage(string locale, string expected)
     {
-        string original = Devices.Display.Language;
+        string originalLanguage = Devices.Display.Language;
         Devices.Display.Language = locale;
         Assert.Equal(expected, UserID.GetProfileLanguage());
-        Devices.Display.Language = original;
+        Devices.Display.Language = originalLanguage;
     }
 }

@@ -15,24 +15,24 @@ public class SplineTests : TestStage
     [InlineData(true, 1, 0, 0)]
     [InlineData(true, -0.25f, 0, 4)]
     [InlineData(true, 0.375f, 4.5f, 2)]
-    public void SplineInterpolatesBetweenPoints(bool cyclic, float v, float x, float z) =>
-        Assert.InRange(Vector3.Distance(new(x, 0, z), new Spline(square, cyclic).Interpolate(v)), 0, 0.001f);
+    public void SplineInterpolatesBetweenPoints(bool isCyclic, float v, float x, float z) =>
+        Assert.InRange(Vector3.Distance(new(x, 0, z), new Spline(square, isCyclic).Interpolate(v)), 0, 0.001f);
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void SplineIsSampledAtConstantSpeed(bool cyclic)
+    public void SplineIsSampledAtConstantSpeed(bool isCyclic)
     {
         // Far apart at one end, close together at the other.
-        var line = new Spline([new(0, 0, 0), new(3, 0, -1), new(12, 0, 2), new(13, 0, 12), new(2, 0, 8)], cyclic);
-        var before = line.Interpolate(line.Constant(0));
+        var line = new Spline([new(0, 0, 0), new(3, 0, -1), new(12, 0, 2), new(13, 0, 12), new(2, 0, 8)], isCyclic);
+        var previousPoint = line.Interpolate(line.Constant(0));
         for (int i = 1; i < 40; i++)
         {
-            var next = line.Interpolate(line.Constant(i / 40f));
-            Assert.InRange(Vector3.Distance(before, next), line.length / 40 * 0.85f, line.length / 40 * 1.1f);
-            before = next;
+            var nextPoint = line.Interpolate(line.Constant(i / 40f));
+            Assert.InRange(Vector3.Distance(previousPoint, nextPoint), line.length / 40 * 0.85f, line.length / 40 * 1.1f);
+            previousPoint = nextPoint;
         }
-        Assert.Equal((0, cyclic ? 0 : 1), (line.Constant(0), line.Constant(1)));
+        Assert.Equal((0, isCyclic ? 0 : 1), (line.Constant(0), line.Constant(1)));
         line.points[4] = new(200, 0, 8);
         Assert.InRange(line.length, 190, 500);
     }

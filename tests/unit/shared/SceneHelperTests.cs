@@ -39,7 +39,7 @@ public class SceneHelperTests : StoryStage
     public void TriggerVolumeRaisesEnterAndExitEvents()
     {
         Node player = null;
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             var volume = new Node("Volume");
             volume.Add(new BoxCollider { trigger = true });
@@ -70,7 +70,7 @@ public class SceneHelperTests : StoryStage
     public void LastEventDeterminesWhetherObjectStays(string events, bool isActive)
     {
         Node joseph = null;
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             joseph = new Node("Joseph");
             joseph.Add<Actor>();

@@ -89,7 +89,7 @@ public class ConditionTests : StoryStage
               <conditionGroup name="empty"/>
             </groups>
             """;
-        Begin(Act.ActFive, more: () => new Node("Chaos").Add(new ChaosManager { chaosData = new TextAsset("groups", Groups) }));
+        Begin(Act.ActFive, addComponents: () => new Node("Chaos").Add(new ChaosManager { chaosData = new TextAsset("groups", Groups) }));
         SetGameVar("time-section", "afternoon");
         Assert.Equal(5000, ChaosManager.GetGroupInt("three", ChaosRecipe.ConditionsToBinaryLarge));
         Assert.Equal(2, ChaosManager.GetGroupInt("times", ChaosRecipe.ConditionsToBinary));

@@ -88,18 +88,18 @@ public class SaveTests : StoryStage
         RunWhileLocked("save.clv", Restart);
         Assert.Equal("Ferry", GetGameVar("dog-name").stringValue);
 
-        void RunWhileLocked(string lockedFile, Action act)
+        void RunWhileLocked(string lockedFile, Action action)
         {
             var file = new FileStream(GetPath(lockedFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             var unlock = Task.Delay(100).ContinueWith(_ => file.Dispose());
-            act();
+            action();
             unlock.Wait();
         }
     }
 
     /// <summary>Writes a save like another window, a cloud or a folder that is synchronised late.</summary>
-    void WriteForeignSave(string slot, string dog, string time, string history = "") => System.IO.File.WriteAllText(GetPath(slot), $"""
-        <save><act name="none"><variable name="blank" value="false"/><variable name="save-timestamp" value="{time}"/><variable name="save-history" value="{history}"/></act><act name="one"><variable name="dog-name" value="{dog}"/></act></save>
+    void WriteForeignSave(string slot, string dog, string timestamp, string history = "") => System.IO.File.WriteAllText(GetPath(slot), $"""
+        <save><act name="none"><variable name="blank" value="false"/><variable name="save-timestamp" value="{timestamp}"/><variable name="save-history" value="{history}"/></act><act name="one"><variable name="dog-name" value="{dog}"/></act></save>
         """);
 
     static string GetDogNames() => string.Join(' ', SaveGame.slots.Select(s => s.GetGameVar("one:dog-name").stringValue is { Length: > 0 } dog ? dog : "-"));
@@ -107,10 +107,10 @@ public class SaveTests : StoryStage
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void SavingDoesNotOverwriteForeignSave(bool alreadySaved)
+    public void SavingDoesNotOverwriteForeignSave(bool hasAlreadySaved)
     {
         Begin();
-        if (alreadySaved) Save();
+        if (hasAlreadySaved) Save();
         WriteForeignSave("save.clv", "Pier", "20270101200000");
         for (int i = 0; i < 2; i++)
         {
@@ -241,21 +241,21 @@ public class SaveTests : StoryStage
         Begin();
         SetGameVar("dog-name", "Sunday");
         Save();
-        string read = System.IO.File.ReadAllText(GetPath("save.clv")), time = GetGameVar("none:save-timestamp").stringValue;
+        string savedText = System.IO.File.ReadAllText(GetPath("save.clv")), timestamp = GetGameVar("none:save-timestamp").stringValue;
         if (!resumedLatestSave)
         {
             SetGameVar("dog-name", "Pier");
-            WaitUntilAnotherSecond(time);
+            WaitUntilAnotherSecond(timestamp);
             Save();
         }
         string history = GetGameVar("none:save-history").stringValue;
-        System.IO.File.WriteAllText(GetPath("save.clv"), read.Replace(history, $"{history} {time}").Replace($"\"{time}\"", "\"20991231235959\"").Replace("Sunday", "Ferry"));
+        System.IO.File.WriteAllText(GetPath("save.clv"), savedText.Replace(history, $"{history} {timestamp}").Replace($"\"{timestamp}\"", "\"20991231235959\"").Replace("Sunday", "Ferry"));
         SaveGame.slot_0.SyncWithFile();
         Assert.Equal(expectedDogNames, GetDogNames());
 
-        static void WaitUntilAnotherSecond(string time)
+        static void WaitUntilAnotherSecond(string timestamp)
         {
-            while (DateTime.Now.ToString(dateFormat) == time) Thread.Sleep(20);
+            while (DateTime.Now.ToString(dateFormat) == timestamp) Thread.Sleep(20);
         }
     }
 
@@ -392,7 +392,7 @@ public class SaveTests : StoryStage
     [InlineData("script")]
     public void DisabledSavingBlocksEventsAndScriptsUntilNextScene(string request)
     {
-        void Enter() => Begin(more: () => Stage.Nodes[^1].Add(new BlockingManager()));
+        void Enter() => Begin(addComponents: () => Stage.Nodes[^1].Add(new BlockingManager()));
         void RequestSave(string dog)
         {
             SetGameVar("dog-name", dog);

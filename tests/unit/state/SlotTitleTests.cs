@@ -16,13 +16,13 @@ public class SlotTitleTests : StoryStage
     [InlineData("6", "", "", false, "Gallery Hours")]
     [InlineData("6", "", "", true, "ACT II")]
     [InlineData("10", "", "", true, "THE END")]
-    public void SlotTitleDescribesProgress(string act, string scene, string sceneName, bool finished, string title)
+    public void SlotTitleDescribesProgress(string act, string scene, string sceneName, bool isFinished, string title)
     {
         Begin(Act.None);
         SetGameVar("none:save-act-number", act);
         SetGameVar("none:save-scene-number", scene);
         SetGameVar("none:save-scene-name", sceneName);
-        if (finished) SetGameVar($"{manifest.acts[int.Parse(act)].actName}:{manifest.acts[int.Parse(act)].finishedVar}", true);
+        if (isFinished) SetGameVar($"{manifest.acts[int.Parse(act)].actName}:{manifest.acts[int.Parse(act)].finishedVar}", true);
         Assert.Equal(title, SaveGame.slot_0.GetSaveTitle(true));
         if ((scene, sceneName) == ("2", "GasStation")) Assert.Equal("ACT I, SCENE II: The Twelfth Car", SaveGame.slot_0.GetSaveTitle(false));
         Assert.Equal("THE HARD\nWINTER", GetSceneTitleForLevelName("HardWinterWreck", true));

@@ -19,7 +19,7 @@ public abstract class StoryStage : TestStage
     protected string GetPath(string name) => Path.Combine(folder, name);
 
     /// <summary>Starts a scene with the managers that every scene has.</summary>
-    protected static GameStateManager Begin(GameStateManager.Act act = GameStateManager.Act.ActOne, string expansions = "<expansions/>", Action more = null)
+    protected static GameStateManager Begin(GameStateManager.Act act = GameStateManager.Act.ActOne, string expansions = "<expansions/>", Action addComponents = null)
     {
         Stage.Clear();
         Stage.Build(() =>
@@ -30,7 +30,7 @@ public abstract class StoryStage : TestStage
             managers.Add<LocManager>();
             managers.Add<DebugManager>();
             managers.Add<SceneChangeManager>();
-            more?.Invoke();
+            addComponents?.Invoke();
         });
         return GameStateManager.main;
     }

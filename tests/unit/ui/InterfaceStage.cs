@@ -13,7 +13,7 @@ public abstract class InterfaceStage : StoryStage
         Devices.Display.Resize(1920, 1080);
         GameSettings.SetDefaultSettings();
         GameSettings.main.language = "english";
-        Begin(more: () =>
+        Begin(addComponents: () =>
         {
             Stage.Find("_Managers", true).Add<InputManager>();
             Stage.Find("_Managers", true).Add<AudioManager>();
@@ -33,9 +33,9 @@ public abstract class InterfaceStage : StoryStage
         Stage.Step();
     }
 
-    protected static void Press(bool down = true)
+    protected static void Press(bool isDown = true)
     {
-        Devices.Mouse.left.Set(down);
+        Devices.Mouse.left.Set(isDown);
         Stage.Step();
     }
 

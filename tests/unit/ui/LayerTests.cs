@@ -98,17 +98,17 @@ public class ModernSettingsTests : TestStage
 
 public class WindowLayoutTests : TestStage
 {
-    static WindowLayout CreateLayout(WindowPlacement placement, bool expand = false, bool margin = true) =>
-        new() { placement = placement, expandAlongEdge = expand, useMargin = margin, region = new Rect(0, 0, 1920, 1080) };
+    static WindowLayout CreateLayout(WindowPlacement placement, bool expands = false, bool hasMargin = true) =>
+        new() { placement = placement, expandAlongEdge = expands, useMargin = hasMargin, region = new Rect(0, 0, 1920, 1080) };
 
     [Theory]
     [InlineData(WindowPlacement.Center, false, true, 810, 490, 300, 100)]
     [InlineData(WindowPlacement.TopLeft, false, true, 32, 948, 300, 100)]
     [InlineData(WindowPlacement.Bottom, true, true, 32, 32, 1856, 100)]
     [InlineData(WindowPlacement.Right, true, false, 1620, 0, 300, 1080)]
-    public void PanelRectFollowsPlacement(WindowPlacement placement, bool expand, bool margin, float x, float y, float width, float height)
+    public void PanelRectFollowsPlacement(WindowPlacement placement, bool expands, bool hasMargin, float x, float y, float width, float height)
     {
-        var panel = CreateLayout(placement, expand, margin).GetPanelRect(new Vector2(300, 100));
+        var panel = CreateLayout(placement, expands, hasMargin).GetPanelRect(new Vector2(300, 100));
         Assert.Equal(new Rect(x, y, width, height), new Rect(MathF.Round(panel.X), MathF.Round(panel.Y), MathF.Round(panel.Width), MathF.Round(panel.Height)));
     }
 }

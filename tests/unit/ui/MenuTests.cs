@@ -324,10 +324,10 @@ public class MenuTests : InterfaceStage
     [Fact]
     public void DismissingProgressPopupCancels()
     {
-        bool cancelled = false;
-        UIUtility.ShowProgressInfo(() => 0.3f, onCancel: () => cancelled = true, allowDismiss: true);
+        bool isCancelled = false;
+        UIUtility.ShowProgressInfo(() => 0.3f, onCancel: () => isCancelled = true, allowDismiss: true);
         Stage.Play(0.6f);
         Escape();
-        Assert.True(cancelled);
+        Assert.True(isCancelled);
     }
 }

@@ -128,7 +128,7 @@ public class ClassicTextTests : ConversationStage
 
     [Theory]
     [InlineData(0, false, 1, 3), InlineData(3, false, 3, 7), InlineData(0, true, 9, 19)]
-    public void TeletypeDisplacementGrowsWithSizeAndGlitch(int scale, bool glitched, int x, int y)
+    public void TeletypeDisplacementGrowsWithSizeAndGlitch(int scale, bool isGlitched, int x, int y)
     {
         var meta = CreateText("");
         meta.SetText("<tty>a</tty>");
@@ -136,7 +136,7 @@ public class ClassicTextTests : ConversationStage
         meta.scale = scale;
         var teletype = meta.Get<TextTeletype>();
         teletype.glyph = new Vector2(8, 16);
-        TextTeletype.glitch = glitched ? Vector2.One : default;
+        TextTeletype.glitch = isGlitched ? Vector2.One : default;
         Stage.Step();
         Assert.Equal(new Vector4(x, y, 0, 0), teletype.material.GetVector("_Displace"));
         TextTeletype.glitch = default;

@@ -24,10 +24,10 @@ public class ClassicWindowTests : InterfaceStage
         return node;
     }
 
-    TextWindow OpenWindow(Node track, string text = "one\ntwo\nthree", Action<TextWindow> more = null)
+    TextWindow OpenWindow(Node track, string text = "one\ntwo\nthree", Action<TextWindow> configure = null)
     {
         var window = new TextWindow { track = track, depth = 0.1f };
-        more?.Invoke(window);
+        configure?.Invoke(window);
         new Node("Talk").Add(window);
         window.Write(text);
         window.Open();
@@ -53,7 +53,7 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData(0.5f, 0.05f, Placement.Below, Placement.Below, false)]
     public void WindowStaysOnScreenAndPointsAtSpeakerIfPossible(float x, float y, Placement placement, Placement expectedSide, bool pointsAtSpeaker)
     {
-        var window = OpenWindow(CreateTarget(x, y), more: w => w.placement = placement);
+        var window = OpenWindow(CreateTarget(x, y), configure: w => w.placement = placement);
         var windowRect = GetWindowRect(window);
         var speaker = window.frame.GetScreenRect();
         Assert.Equal((expectedSide, pointsAtSpeaker), (window.finalPlacement, window._arrow));
@@ -76,15 +76,15 @@ public class ClassicWindowTests : InterfaceStage
     {
         var target = CreateTarget(0.45f, 0.3f);
         var window = OpenWindow(target);
-        float before = window.node.Position.X, tip = window.render.Materials[1].GetVector("_Triangle").Z;
+        float initialX = window.node.Position.X, initialTipX = window.render.Materials[1].GetVector("_Triangle").Z;
         target.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.3f, 10));
         Stage.Step();
-        Assert.Equal(before, window.node.Position.X);
-        Assert.Equal(tip + 0.1f * View.width, window.render.Materials[1].GetVector("_Triangle").Z, 1f);
+        Assert.Equal(initialX, window.node.Position.X);
+        Assert.Equal(initialTipX + 0.1f * View.width, window.render.Materials[1].GetVector("_Triangle").Z, 1f);
         // But the window makes room for a target that comes closer.
         target.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.4f, 5));
         Stage.Step();
-        Assert.Equal(before, window.node.Position.X);
+        Assert.Equal(initialX, window.node.Position.X);
         Assert.InRange(GetWindowRect(window).Y, window.frame.GetScreenRect().Top, View.height);
         window.continuous = true;
         Stage.Step();
@@ -107,7 +107,7 @@ public class ClassicWindowTests : InterfaceStage
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
         var (speaker, other) = (CreateTarget(x, y, characterHeight), CreateTarget(otherX, otherY, characterHeight));
-        var window = OpenWindow(speaker, more: w => w.avoided = [other]);
+        var window = OpenWindow(speaker, configure: w => w.avoided = [other]);
         var windowRect = GetWindowRect(window);
         foreach (var character in new[] { speaker, other })
             Assert.False(windowRect.Intersects(Frame.GetOrCreate(character).GetScreenRect()), $"{windowRect} covers {Frame.GetOrCreate(character).GetScreenRect()}");
@@ -120,16 +120,16 @@ public class ClassicWindowTests : InterfaceStage
     public void ConversationWindowMovesOnlyWhenItCoversCharacter()
     {
         var (speaker, other) = (CreateTarget(0.5f, 0.3f, 2), CreateTarget(0.7f, 0.3f, 2));
-        var window = OpenWindow(speaker, more: w => w.avoided = [other]);
-        var before = GetWindowRect(window);
+        var window = OpenWindow(speaker, configure: w => w.avoided = [other]);
+        var initialRect = GetWindowRect(window);
         other.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.3f, 10));
         Stage.Play(2);
-        Assert.Equal(before, GetWindowRect(window));
-        other.Position = camera.ViewportToWorld(new Vector3(before.Centre.X / View.width, before.Centre.Y / View.height, 10));
+        Assert.Equal(initialRect, GetWindowRect(window));
+        other.Position = camera.ViewportToWorld(new Vector3(initialRect.Centre.X / View.width, initialRect.Centre.Y / View.height, 10));
         // A finger that has just come down aims at what is there.
-        Devices.TouchDown(1, before.Centre);
+        Devices.TouchDown(1, initialRect.Centre);
         Stage.Play(1);
-        Assert.Equal(before, GetWindowRect(window));
+        Assert.Equal(initialRect, GetWindowRect(window));
         Devices.TouchUp(1);
         Stage.Play(2);
         Assert.False(GetWindowRect(window).Intersects(Frame.GetOrCreate(other).GetScreenRect()));
@@ -141,7 +141,7 @@ public class ClassicWindowTests : InterfaceStage
     public void WindowAvoidsEarlierPositionsOnlyInSameView(float cameraStep, bool avoidsEarlierPosition)
     {
         var (speaker, other) = (CreateTarget(0.5f, 0.1f, 2), CreateTarget(0.95f, 0.1f, 2));
-        var window = OpenWindow(speaker, more: w => w.avoided = [other]);
+        var window = OpenWindow(speaker, configure: w => w.avoided = [other]);
         var above = GetWindowRect(window).Centre;
         other.Position = ToWorld(above);
         Stage.Play(2);
@@ -164,7 +164,7 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData(0.02f, 0.05f, -1), InlineData(1.4f, 0.5f, -1)]
     public void ArrowPointsAtSpeakerIfPossible(float x, float y, int expectedSide)
     {
-        var window = OpenWindow(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
+        var window = OpenWindow(null, configure: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
         Assert.Equal(0, window.arrowScale);
         var speaker = CreateCharacter("Dez", x, y);
         Stage.Play(0.1f);
@@ -180,7 +180,7 @@ public class ClassicWindowTests : InterfaceStage
     [Fact]
     public void ArrowHidesBehindAnotherCharacter()
     {
-        var window = OpenWindow(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
+        var window = OpenWindow(null, configure: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
         window.speaker = CreateCharacter("Dez", 0.1f, 0.6f);
         Stage.Play(0.5f);
         Assert.True(window._arrow);
@@ -212,7 +212,7 @@ public class ClassicWindowTests : InterfaceStage
     public void WindowIsDrawnAboveSplitScreenCameras()
     {
         var other = (Camera)new Node("Other").Add(new Camera { order = 2, viewport = new Rect(0.5f, 0, 0.5f, 1) });
-        var window = OpenWindow(CreateTarget(0.2f, 0.6f, 2), more: w => (w.avoided, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
+        var window = OpenWindow(CreateTarget(0.2f, 0.6f, 2), configure: w => (w.avoided, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
         Assert.InRange(ScreenLayer.main.screenCamera.order, other.order + 0.01f, 10);
         var windowRect = GetWindowRect(window);
         Assert.Equal(View.width / 2, windowRect.Centre.X, 1f);
@@ -223,20 +223,20 @@ public class ClassicWindowTests : InterfaceStage
     [Fact]
     public void WindowAvoidsBrightAreaAndReconsidersBeforeNextLine()
     {
-        var before = Devices.Display.Thumbnail;
-        bool right = true;
+        var originalThumbnail = Devices.Display.Thumbnail;
+        bool isBrightAreaOnRight = true;
         Devices.Display.Thumbnail = (_, width, height) =>
         {
             var thumbnail = new byte[width * height * 4];
-            for (int i = 0; i < thumbnail.Length; i++) thumbnail[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 && i / 4 % 3 == 0 ? 255 : 20);
+            for (int i = 0; i < thumbnail.Length; i++) thumbnail[i] = (byte)(i / 4 % width * 2 / width == (isBrightAreaOnRight ? 1 : 0) && i / 4 / width > height / 2 && i / 4 % 3 == 0 ? 255 : 20);
             return thumbnail;
         };
         try
         {
-            var window = OpenWindow(CreateTarget(0.5f, 0.3f, 2), more: w => w.avoided = []);
+            var window = OpenWindow(CreateTarget(0.5f, 0.3f, 2), configure: w => w.avoided = []);
             var opened = GetWindowRect(window);
             Assert.False(opened.Intersects(GetBrightArea()));
-            right = false;
+            isBrightAreaOnRight = false;
             Stage.Play(2);
             Assert.Equal(opened, GetWindowRect(window));
             Assert.True(opened.Intersects(GetBrightArea()));
@@ -246,17 +246,17 @@ public class ClassicWindowTests : InterfaceStage
         }
         finally
         {
-            Devices.Display.Thumbnail = before;
+            Devices.Display.Thumbnail = originalThumbnail;
         }
 
-        Rect GetBrightArea() => new(View.width * (right ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
+        Rect GetBrightArea() => new(View.width * (isBrightAreaOnRight ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
     }
 
     /// <summary>The sky beside a crowded shelf is free, but from there the window could not point at the speakers.</summary>
     [Fact]
     public void WindowAppearsWhereItCanPointAtAllSpeakers()
     {
-        var before = Devices.Display.Thumbnail;
+        var originalThumbnail = Devices.Display.Thumbnail;
         Devices.Display.Thumbnail = (_, width, height) =>
         {
             var thumbnail = new byte[width * height * 4];
@@ -267,7 +267,7 @@ public class ClassicWindowTests : InterfaceStage
         {
             var (one, other) = (CreateCharacter("Dez", 0.75f, 0.4f), CreateCharacter("Bob", 0.85f, 0.4f));
             Stage.Play(0.1f);
-            var window = OpenWindow(null, more: w => (w.avoided, w.speakers, w.arrow, w.pointsAtSpeakers) = ([one.node, other.node], () => [(one, 3), (other, 1)], false, true));
+            var window = OpenWindow(null, configure: w => (w.avoided, w.speakers, w.arrow, w.pointsAtSpeakers) = ([one.node, other.node], () => [(one, 3), (other, 1)], false, true));
             foreach (var speaker in new[] { one, other })
             {
                 window.speaker = speaker;
@@ -277,7 +277,7 @@ public class ClassicWindowTests : InterfaceStage
         }
         finally
         {
-            Devices.Display.Thumbnail = before;
+            Devices.Display.Thumbnail = originalThumbnail;
         }
     }
 
@@ -289,17 +289,17 @@ public class ClassicWindowTests : InterfaceStage
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
         var language = LocManager.main.activeLanguage;
-        var before = language.columnWidthAdjustment;
+        var originalAdjustment = language.columnWidthAdjustment;
         language.columnWidthAdjustment = adjustment;
         try
         {
-            var window = OpenWindow(null, more: w => w.width = requestedColumns);
+            var window = OpenWindow(null, configure: w => w.width = requestedColumns);
             Assert.Equal(height < 540 ? 7 : 10, window.area.glyph.X);
             Assert.Equal((expectedColumns, expectedColumns), (window._width, window.area.width));
         }
         finally
         {
-            language.columnWidthAdjustment = before;
+            language.columnWidthAdjustment = originalAdjustment;
         }
     }
 
@@ -321,7 +321,7 @@ public class ClassicWindowTests : InterfaceStage
         Assert.False(ScreenManager.main.Raycast(new Vector2(0.1f), out ScreenHit _));
     }
 
-    sealed class TypewriterSpy : ITypewriterBuffer
+    sealed class TypewriterRecorder : ITypewriterBuffer
     {
         public string printed = "";
         public IReadOnlyCollection<string> closingTags { get; set; }
@@ -332,7 +332,7 @@ public class ClassicWindowTests : InterfaceStage
     public void TypewriterReceivesLettersAndOpenTags()
     {
         var window = OpenWindow(null, "");
-        var typewriter = new TypewriterSpy();
+        var typewriter = new TypewriterRecorder();
         window.SetupZaveriPrinter(typewriter);
         window.area.Empty();
         window.area.Queue("a<tty>bc</tty>d");
@@ -349,11 +349,11 @@ public class ClassicWindowTests : InterfaceStage
         window.SetScreenRect(new Rect(100, 200, 300, 400));
         window.Open();
         Stage.Play(0.06f);
-        float reached = window.alpha;
-        Assert.InRange(reached, 0.2f, 0.8f);
+        float alphaBeforeClosing = window.alpha;
+        Assert.InRange(alphaBeforeClosing, 0.2f, 0.8f);
         window.Close();
         Stage.Step();
-        Assert.InRange(window.alpha, 0.01f, reached);
+        Assert.InRange(window.alpha, 0.01f, alphaBeforeClosing);
         Assert.True(window.box_r.enabled);
         Stage.Play(0.2f);
         Assert.Equal((0, false, false), (window.alpha, window.box_r.enabled, window.overlay_r.enabled));

@@ -290,7 +290,7 @@ public class MenuWindowTests : ConversationStage
     [Fact]
     public void LargeMenuReducesTextSizeToFit()
     {
-        int before = TextSettings.scale["Menu"];
+        int originalScale = TextSettings.scale["Menu"];
         TextSettings.scale["Menu"] = 1;
         TextSettings.Refresh();
         window.Enter("Top");
@@ -302,7 +302,7 @@ public class MenuWindowTests : ConversationStage
         Assert.InRange(window.trigger.GetSize().Y, 0.1f, 0.99f);
         Show(1280, 720);
         Assert.Equal(defaultFont, window.text.font);
-        TextSettings.scale["Menu"] = before;
+        TextSettings.scale["Menu"] = originalScale;
 
         static void Show(int width, int height)
         {

@@ -57,13 +57,13 @@ public class PauseMenuTests : StoryStage
         }
     }
 
-    static T FindRow<T>(Func<T, bool> like) where T : MenuWidget => Page.visibleWidgets.OfType<T>().First(like);
+    static T FindRow<T>(Func<T, bool> matches) where T : MenuWidget => Page.visibleWidgets.OfType<T>().First(matches);
     static MenuEnum FindChoice(string value) => FindRow<MenuEnum>(row => row.label.text == value);
 
-    static void Answer(bool yes)
+    static void Answer(bool confirms)
     {
         var row = FindRow<MenuConfirm>(_ => true);
-        if (yes) row.SelectYea();
+        if (confirms) row.SelectYea();
         else row.SelectNay();
         Stage.Play(0.7f);
     }
@@ -120,7 +120,7 @@ public class PauseMenuTests : StoryStage
     [InlineData(2, 0.3f, true)]
     [InlineData(2, 0.6f, false)]
     [InlineData(3, 0.3f, false)]
-    public void OnlyShortTwoFingerTapOpensMenu(int fingers, float seconds, bool opened)
+    public void OnlyShortTwoFingerTapOpensMenu(int fingers, float seconds, bool opensMenu)
     {
         for (int finger = 0; finger < fingers; finger++)
         {
@@ -134,8 +134,8 @@ public class PauseMenuTests : StoryStage
             Stage.Step();
         }
         Stage.Play(0.5f);
-        Assert.Equal(opened, VexelMenu.paused);
-        if (!opened) return;
+        Assert.Equal(opensMenu, VexelMenu.paused);
+        if (!opensMenu) return;
         Tap(global::Walks.ScreenContent.FindText("Settings").Value);
         Assert.Equal("Options", Page.name);
         Tap(new Vector2(20, 20));
@@ -235,7 +235,7 @@ public class PauseMenuTests : StoryStage
     public void CancelRevertsAndConfirmSavesEveryRow(string page, string settings)
     {
         Devices.Display.Resize(1920, 1080);
-        var before = GameSettings.GetSettingsDict();
+        var initialSettings = GameSettings.GetSettingsDict();
         foreach (bool confirms in (bool[])[false, true])
         {
             Open("Options", page);
@@ -246,7 +246,7 @@ public class PauseMenuTests : StoryStage
             Answer(confirms);
             Assert.Equal("Options", Page.name);
             Restart();
-            Assert.Equal(confirms ? settings : "", string.Join(' ', GameSettings.GetSettingsDict().Except(before).Select(changed => changed.Key)));
+            Assert.Equal(confirms ? settings : "", string.Join(' ', GameSettings.GetSettingsDict().Except(initialSettings).Select(changed => changed.Key)));
         }
     }
 

@@ -53,8 +53,8 @@ public class TabTests : InterfaceStage
     /// <summary>An object that fills the screen behind everything.</summary>
     class Background : Behaviour
     {
-        public int pressed;
-        public void OnPointerPress() => pressed++;
+        public int pressCount;
+        public void OnPointerPress() => pressCount++;
     }
 
     [Theory]
@@ -68,7 +68,7 @@ public class TabTests : InterfaceStage
         var tab = Open("Look", "Talk");
         var point = GetPoint(tab, 0.7f);
         Click(new Vector2(20, 20));
-        Assert.Equal(1, background.pressed);
+        Assert.Equal(1, background.pressCount);
         MoveMouseTo(point);
         tab.Close();
         Stage.Play(0.5f);
@@ -79,7 +79,7 @@ public class TabTests : InterfaceStage
         Assert.Empty(chosen);
         Stage.Play(0.5f);
         Assert.Equal(["Talk"], chosen);
-        Assert.Equal(1, background.pressed);
+        Assert.Equal(1, background.pressCount);
     }
 
     [Fact]
@@ -88,11 +88,11 @@ public class TabTests : InterfaceStage
         var tab = Open("Look", "Talk");
         MoveMouseTo(GetPoint(tab, 0.7f));
         Devices.Mouse.delta = default;
-        var before = Pointer.position - tab.GetViewportPosition();
+        var initialOffset = Pointer.position - tab.GetViewportPosition();
         actor.Position += new Vector3(1, 0, 0);
         Stage.Play(0.5f);
         Assert.Equal(1, tab.selected);
-        Assert.True(Vector2.Distance(before, Pointer.position - tab.GetViewportPosition()) < 2 * View.frag.X);
+        Assert.True(Vector2.Distance(initialOffset, Pointer.position - tab.GetViewportPosition()) < 2 * View.frag.X);
     }
 
     static Rect GetTabRect(Tab tab) => TabPositioner.CreateCentredRect(tab.GetViewportPosition() / View.frag, tab.area);
@@ -124,9 +124,9 @@ public class TabTests : InterfaceStage
         var (_, second) = OpenNeighbour(4);
         Stage.Play(1);
         actor.Position += new Vector3(3.7f, 0, 0);
-        var before = GetTabRect(second);
-        for (int frame = 0; frame < 120; frame++) MoveMouseTo((before.Centre + new Vector2(frame % 2, before.Height / 2 + 60)) * View.frag * Canvas.Size);
-        Assert.True(Vector2.Distance(before.Centre, GetTabRect(second).Centre) < 1);
+        var initialRect = GetTabRect(second);
+        for (int frame = 0; frame < 120; frame++) MoveMouseTo((initialRect.Centre + new Vector2(frame % 2, initialRect.Height / 2 + 60)) * View.frag * Canvas.Size);
+        Assert.True(Vector2.Distance(initialRect.Centre, GetTabRect(second).Centre) < 1);
         MoveMouseTo(new Vector2(5, 5));
         Stage.Play(2);
         Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} overlaps {GetTabRect(first)}");
@@ -215,8 +215,8 @@ public class TabTests : InterfaceStage
 
     class ActionListener : Behaviour
     {
-        public int pressed;
-        public void OnActionSelected() => pressed++;
+        public int pressCount;
+        public void OnActionSelected() => pressCount++;
     }
 
     [Fact]
@@ -227,7 +227,7 @@ public class TabTests : InterfaceStage
         var action = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", hideDuringCursorLock = true });
         Stage.Play(0.3f);
         Click(new Vector2(0.5f, 0.25f) * Canvas.Size);
-        Assert.Equal(1, lamp.pressed);
+        Assert.Equal(1, lamp.pressCount);
         Selectable.Prioritize("5 Lamp", 0, 1);
         Stage.Step();
         Assert.Equal(5, Selectable.top.priority);
@@ -240,7 +240,7 @@ public class TabTests : InterfaceStage
             Devices.Gamepad[button].Set(false);
             Stage.Play(0.1f);
         }
-        Assert.Equal(3, lamp.pressed);
+        Assert.Equal(3, lamp.pressCount);
 
         InputManager.Lock();
         Stage.Play(0.5f);
@@ -263,9 +263,9 @@ public class TabTests : InterfaceStage
         Press();
         Press(false);
         Assert.True(action.fade < 1);
-        Assert.Equal(0, lamp.pressed);
+        Assert.Equal(0, lamp.pressCount);
         Stage.Play(0.5f);
-        Assert.Equal(1, lamp.pressed);
+        Assert.Equal(1, lamp.pressCount);
     }
 
     [Fact]
@@ -273,11 +273,11 @@ public class TabTests : InterfaceStage
     {
         UIManager.main = new Node("Classic").Add<UIManager_Classic>();
         var node = new Node("Lamp");
-        int pressed = 0;
+        int pressCount = 0;
         var action = (OverlayAction)node.Add(new OverlayAction { symbolName = "Lamp", placement = OverlayPlacement.BottomLeft });
         var label = (OverlayLabel)new Node("Readout").Add(new OverlayLabel { label = "88.5", placement = OverlayPlacement.BottomLeft });
         OverlayManager.main.Init();
-        action.actionHandlers += () => pressed++;
+        action.actionHandlers += () => pressCount++;
         Stage.Play(0.3f);
         var button = Stage.Find("/_Overlay_Classic/Lamp_Classic");
         var readout = Stage.Find("/_Overlay_Classic/Readout_Classic");
@@ -286,7 +286,7 @@ public class TabTests : InterfaceStage
         Layer.Increment(Layer.Popups);
         Click(point);
         Layer.Decrement(Layer.Popups);
-        Assert.Equal(1, pressed);
+        Assert.Equal(1, pressCount);
         // After a resize, the positions are the same as if the game had started at that size.
         Devices.Display.Resize(720, 1280);
         Stage.Play(0.2f);
@@ -296,9 +296,9 @@ public class TabTests : InterfaceStage
         Devices.Display.Resize(1920, 1080);
         Stage.Play(0.2f);
         // A longer text moves away from the button beside it.
-        float before = readout.Position.X;
+        float initialX = readout.Position.X;
         label.SetLabel("1700 AM", true);
         Stage.Step();
-        Assert.True(readout.Position.X > before);
+        Assert.True(readout.Position.X > initialX);
     }
 }

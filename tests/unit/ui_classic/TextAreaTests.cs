@@ -136,10 +136,10 @@ public class TextAreaTests : ConversationStage
         // With a larger text size, the lines still break at the same places.
         TextSettings.Rescale(0);
         Stage.Step();
-        var before = area.glyph;
+        var initialGlyphSize = area.glyph;
         TextSettings.Rescale(2);
         Stage.Step();
-        Assert.True(area.glyph.X > before.X && area.size.X > before.X * 40 / View.width);
+        Assert.True(area.glyph.X > initialGlyphSize.X && area.size.X > initialGlyphSize.X * 40 / View.width);
         Assert.Equal(whole, Lines);
         TextSettings.Rescale(0);
     }

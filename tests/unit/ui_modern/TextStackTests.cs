@@ -187,10 +187,10 @@ public class TextStackTests : ConversationStage
         stack.ScrollToPosition(200, false, true);
         Stage.Step(Frame);
         var pixel = Canvas.ToPixel(new(Canvas.Width / 2 - 150, 540));
-        var before = stack.elementsVisible.Find(e => e.rectTransform.Contains(Canvas.ToCanvas(pixel)));
+        var elementUnderPointer = stack.elementsVisible.Find(e => e.rectTransform.Contains(Canvas.ToCanvas(pixel)));
         stack.SetFontSizeAnchored(200, pixel);
         Assert.Equal(100, stack.fontSize);
-        Assert.True(before.rectTransform.Contains(Canvas.ToCanvas(pixel)));
+        Assert.True(elementUnderPointer.rectTransform.Contains(Canvas.ToCanvas(pixel)));
         while (stack.elements.Count > 2) stack.RemoveElement(stack.elements[^1], false);
         stack.SetFontSizeAnchored(20, pixel);
         Assert.Equal(stack.contentHeight - stack.viewSize.Y, stack.GetScrollPosition(), 0.01f);

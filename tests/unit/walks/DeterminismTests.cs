@@ -22,11 +22,11 @@ public class DeterminismTests
     [Theory]
     [InlineData("barber", "tabs-classic")]
     [InlineData("note", "gamepad")]
-    public void WalkthroughIsIndependentOfEarlierWalkthroughs(string walk, string other)
+    public void WalkthroughIsIndependentOfEarlierWalkthroughs(string walk, string earlierWalk)
     {
         Play(walk);
         var first = Play(walk);
-        Play(other);
+        Play(earlierWalk);
         Assert.Equal(first, Play(walk));
     }
 }

@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The floating gas station at its busiest, with both boats there.</summary>
-static class FloatingStationScene
+static class FloatingGasStationScene
 {
     public static void Enter()
     {
@@ -15,17 +15,17 @@ static class FloatingStationScene
     }
 }
 
-public class FloatingStationSteps : StepBenchmark
+public class FloatingGasStationSteps : StepBenchmark
 {
     public override string Description => "one step at the floating gas station, with both boats in";
     public override double Limit => 0.5;
     public override int Order => 84;
-    public override void Prepare() => FloatingStationScene.Enter();
+    public override void Prepare() => FloatingGasStationScene.Enter();
 }
 
-public class FloatingStationFrames : FrameBenchmark
+public class FloatingGasStationFrames : FrameBenchmark
 {
     public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
     public override int Order => 85;
-    protected override void Enter() => FloatingStationScene.Enter();
+    protected override void Enter() => FloatingGasStationScene.Enter();
 }
