@@ -40,31 +40,31 @@ public class AudioEventManager : VexelBehavior
     /// <summary>Returns the playing clip of that name, and starts it if necessary. Null when the table has no such clip.</summary>
     public PlayingAudioEventClip GetClip(string name)
     {
-        if (FindPlaying(name) is { } playing) return playing;
+        if (FindPlaying(name) is { } playingClip) return playingClip;
         if (FindEntry(name) is not { } entry)
         {
             DebugManager.Log($"\"{name}\" not found in AudioEventManager", DebugMask.Audio);
             return null;
         }
-        playing = new PlayingAudioEventClip(entry);
-        playingClips.Add(playing);
-        return playing;
+        playingClip = new PlayingAudioEventClip(entry);
+        playingClips.Add(playingClip);
+        return playingClip;
     }
 
     /// <summary>Finds the playing clip of that name. A clip whose source has been reused for another sound has ended, even if it is still in the list.</summary>
-    PlayingAudioEventClip FindPlaying(string name) => playingClips.Find(playing => playing.name == name && playing.playingSound.source.Exists());
+    PlayingAudioEventClip FindPlaying(string name) => playingClips.Find(playingClip => playingClip.name == name && playingClip.playingSound.source.Exists());
     AudioEventClip FindEntry(string name) => clips.Find(clip => clip.name == name);
 
     /// <summary>Plays the clip from the beginning, at this volume without a fade.</summary>
     public void Play(string clipName, float volume)
     {
-        if (GetClip(clipName) is not { } playing) return;
-        var source = playing.playingSound.source;
+        if (GetClip(clipName) is not { } playingClip) return;
+        var source = playingClip.playingSound.source;
         source.Stop();
         source.time = 0;
         source.Play();
-        playing.SetVolume(volume);
-        ShowCaption(playing.eventClip);
+        playingClip.SetVolume(volume);
+        ShowCaption(playingClip.eventClip);
     }
 
     public void Play(string[] clipNames, float volume)
@@ -89,20 +89,20 @@ public class AudioEventManager : VexelBehavior
             ListUtils.Shuffle(set.clipNames);
             set.index = 0;
         }
-        string chosen = set.clipNames[set.index];
-        Play(chosen, volume);
-        return chosen;
+        string clipName = set.clipNames[set.index];
+        Play(clipName, volume);
+        return clipName;
     }
 
     public void FadeIn(string clipName, float speed)
     {
-        if (GetClip(clipName) is not { } playing)
+        if (GetClip(clipName) is not { } playingClip)
         {
             LogMissing(clipName);
             return;
         }
-        playing.FadeIn(speed);
-        ShowCaption(playing.eventClip);
+        playingClip.FadeIn(speed);
+        ShowCaption(playingClip.eventClip);
     }
 
     public void FadeIn(string[] clipNames, float speed)
@@ -120,7 +120,7 @@ public class AudioEventManager : VexelBehavior
     public void FadeTo(string clipName, float target, float speed, bool onlyIfExists = false)
     {
         if (onlyIfExists && FindPlaying(clipName) == null) return;
-        if (GetClip(clipName) is { } playing) playing.FadeTo(target, speed);
+        if (GetClip(clipName) is { } playingClip) playingClip.FadeTo(target, speed);
         else LogMissing(clipName);
     }
 
@@ -144,36 +144,36 @@ public class AudioEventManager : VexelBehavior
         foreach (string name in GetNamesExcept(exceptions)) FadeTo(name, target, speed);
     }
 
-    string[] GetNamesExcept(List<string> exceptions) => playingClips.Select(playing => playing.name).Where(name => exceptions?.Contains(name) != true).ToArray();
+    string[] GetNamesExcept(List<string> exceptions) => playingClips.Select(playingClip => playingClip.name).Where(name => exceptions?.Contains(name) != true).ToArray();
 
     public void SetGlobalPitch(float pitch)
     {
-        foreach (var playing in playingClips) playing.playingSound.Pitch = pitch;
+        foreach (var playingClip in playingClips) playingClip.playingSound.Pitch = pitch;
     }
 
     public void SetVolume(string clipName, float volume) => GetClip(clipName)?.SetVolume(volume);
 
     public void SetPitch(string clipName, float pitch)
     {
-        if (GetClip(clipName) is { } playing) playing.playingSound.Pitch = pitch;
+        if (GetClip(clipName) is { } playingClip) playingClip.playingSound.Pitch = pitch;
     }
 
     public float GetPitch(string clipName) => GetClip(clipName)?.playingSound.Pitch ?? 1;
 
     public void SetPan(string clipName, float pan)
     {
-        if (GetClip(clipName) is { } playing) playing.playingSound.source.pan = pan;
+        if (GetClip(clipName) is { } playingClip) playingClip.playingSound.source.pan = pan;
     }
 
     public void RemoveClip(string clipName)
     {
-        if (FindPlaying(clipName) is { } playing) RemoveClip(playing);
+        if (FindPlaying(clipName) is { } playingClip) RemoveClip(playingClip);
     }
 
-    public void RemoveClip(PlayingAudioEventClip playing)
+    public void RemoveClip(PlayingAudioEventClip playingClip)
     {
-        playing.playingSound.Stop();
-        playingClips.Remove(playing);
+        playingClip.playingSound.Stop();
+        playingClips.Remove(playingClip);
     }
 
     public float GetOriginalClipDuration(string clipName) => FindEntry(clipName).clip.length;

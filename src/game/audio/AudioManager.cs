@@ -105,26 +105,26 @@ public partial class AudioManager : VexelBehavior
     /// <summary>Returns an unused source of the pool, or a new one. The sound that used it last loses it, so that later changes to that sound have no effect.</summary>
     public SoundSource GetAudioSource()
     {
-        SoundSource idle = null;
+        SoundSource idleSource = null;
         foreach (var source in audioSourcePool)
         {
             if (!IsIdle(source)) continue;
             source.pitch = source.volume = 1;
             source.pan = 0;
-            idle = source;
+            idleSource = source;
         }
-        if (idle == null)
+        if (idleSource == null)
         {
-            idle = Add<SoundSource>();
-            audioSourcePool.Add(idle);
+            idleSource = Add<SoundSource>();
+            audioSourcePool.Add(idleSource);
         }
-        else if (soundsBySource.Remove(idle, out var last))
+        else if (soundsBySource.Remove(idleSource, out var previousSound))
         {
-            last.source = null;
-            sounds.Remove(last);
+            previousSound.source = null;
+            sounds.Remove(previousSound);
         }
-        idle.group = sceneMixerGroup;
-        return idle;
+        idleSource.group = sceneMixerGroup;
+        return idleSource;
     }
 
     public void SetMixerGroup(SoundSource source, AudioContext context = AudioContext.Scene) =>

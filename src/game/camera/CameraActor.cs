@@ -92,18 +92,18 @@ public class CameraActor : VexelBehavior
         var corners = agent.corners;
         for (int i = 1; i < corners.Count; i++)
         {
-            float length = Vector3.Distance(corners[i - 1], corners[i]);
-            if (remaining <= length)
+            float segmentLength = Vector3.Distance(corners[i - 1], corners[i]);
+            if (remaining <= segmentLength)
             {
-                overshootPosition = Vector3.Lerp(corners[i - 1], corners[i], length > 0 ? remaining / length : 1);
+                overshootPosition = Vector3.Lerp(corners[i - 1], corners[i], segmentLength > 0 ? remaining / segmentLength : 1);
                 return;
             }
-            remaining -= length;
+            remaining -= segmentLength;
         }
-        var (from, to) = corners.Count >= 2 ? (corners[^2], corners[^1]) : (agent.node.Position, agent.steeringTarget);
-        if (Vector3.Distance(from, to) < 0.01f) return;
-        var direction = (to - from).Normalized();
-        if (direction != Axis.Up) overshootPosition = from + direction * overshoot;
+        var (segmentStart, segmentEnd) = corners.Count >= 2 ? (corners[^2], corners[^1]) : (agent.node.Position, agent.steeringTarget);
+        if (Vector3.Distance(segmentStart, segmentEnd) < 0.01f) return;
+        var direction = (segmentEnd - segmentStart).Normalized();
+        if (direction != Axis.Up) overshootPosition = segmentStart + direction * overshoot;
     }
 
     // ---- snapping

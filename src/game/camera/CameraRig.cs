@@ -57,10 +57,10 @@ public class CameraRig : VexelBehavior
     /// <summary>Switches to a view immediately and removes all others of its layer.</summary>
     public void Activate(string name)
     {
-        var chosen = controls[name];
+        var activeControl = controls[name];
         foreach (var control in controlsByLayer)
-            if (control.layer == chosen.layer) control.weight = 0;
-        chosen.weight = 1;
+            if (control.layer == activeControl.layer) control.weight = 0;
+        activeControl.weight = 1;
     }
 
     public void Deactivate(string name) => controls[name].weight = 0;
@@ -77,18 +77,18 @@ public class CameraRig : VexelBehavior
 
     float EstimateBlendDuration(CameraControl control, float weight)
     {
-        CameraSample before = new(), after = new();
-        Sample(before);
+        CameraSample startSample = new(), endSample = new();
+        Sample(startSample);
         float previousWeight = control.weight;
         control.weight = weight;
-        Sample(after);
+        Sample(endSample);
         control.weight = previousWeight;
 
-        float moveTime = Vector3.Distance(before.cameraPosition, after.cameraPosition) / linearSpeed;
-        float turnTime = Rotations.Angle(before.focalPoint - before.cameraPosition, after.focalPoint - after.cameraPosition) / angularSpeed;
-        var focus = ViewboxUtility.WorldToUntransformedViewportPoint(after.focalPoint);
+        float moveTime = Vector3.Distance(startSample.cameraPosition, endSample.cameraPosition) / linearSpeed;
+        float turnTime = Rotations.Angle(startSample.focalPoint - startSample.cameraPosition, endSample.focalPoint - endSample.cameraPosition) / angularSpeed;
+        var focus = ViewboxUtility.WorldToUntransformedViewportPoint(endSample.focalPoint);
         float panTime = new Vector2(focus.X - 0.5f, focus.Y - 0.5f).Length() / viewportSpeed;
-        float zoomTime = MathF.Abs(before.fieldOfView - after.fieldOfView) / fovSpeed;
+        float zoomTime = MathF.Abs(startSample.fieldOfView - endSample.fieldOfView) / fovSpeed;
         return Maths.Max(moveTime, turnTime, panTime, zoomTime);
     }
 }

@@ -69,9 +69,9 @@ public class FocalPoint
             var padding = new Vector2(targetPadding.X / Aspect, targetPadding.Y);
             return Rect.Between(targetRect.Min - padding, targetRect.Max + padding);
         }
-        var middle = ViewboxUtility.ToViewportCoords(position);
+        var viewportCentre = ViewboxUtility.ToViewportCoords(position);
         var halfSize = new Vector2(size.X / Aspect, size.Y) / 2;
-        return Rect.Between(middle - halfSize, middle + halfSize);
+        return Rect.Between(viewportCentre - halfSize, viewportCentre + halfSize);
     }
 
     public Rect GetCanvasRect() => Frame.ToCanvas(GetViewportRect());

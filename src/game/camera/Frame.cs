@@ -89,16 +89,16 @@ public class Frame : VexelBehavior
 
     Rect MeasurePoints()
     {
-        Vector2 low = new(float.PositiveInfinity), high = new(float.NegativeInfinity);
+        Vector2 minPoint = new(float.PositiveInfinity), maxPoint = new(float.NegativeInfinity);
         center = default;
         foreach (var t in transforms)
         {
             var viewportPoint = ToViewportPoint(t.Position);
-            low = Vector2.Min(low, viewportPoint);
-            high = Vector2.Max(high, viewportPoint);
+            minPoint = Vector2.Min(minPoint, viewportPoint);
+            maxPoint = Vector2.Max(maxPoint, viewportPoint);
             center += t.Position / transforms.Count;
         }
-        return Union(Rect.Between(low, high), GetMinRect(center));
+        return Union(Rect.Between(minPoint, maxPoint), GetMinRect(center));
     }
 
     Rect MeasureProp()
@@ -111,12 +111,12 @@ public class Frame : VexelBehavior
     Rect MeasureBody()
     {
         var (height, halfHeight, radius) = GetBodyDimensions();
-        var foot = skin.node.Position;
-        center = foot + Axis.Up * halfHeight;
-        var middle = ToViewportPoint(center);
-        var corner = Vector2.Abs(ToViewportPoint(foot + new Vector3(radius, height, 0)) - middle) * 2;
-        var size = Vector2.Max(corner, GetMinRect(center).Size);
-        return Rect.Between(middle - size / 2, middle + size / 2);
+        var footPosition = skin.node.Position;
+        center = footPosition + Axis.Up * halfHeight;
+        var viewportCentre = ToViewportPoint(center);
+        var bodySize = Vector2.Abs(ToViewportPoint(footPosition + new Vector3(radius, height, 0)) - viewportCentre) * 2;
+        var size = Vector2.Max(bodySize, GetMinRect(center).Size);
+        return Rect.Between(viewportCentre - size / 2, viewportCentre + size / 2);
     }
 
     (float height, float halfHeight, float radius) GetBodyDimensions()

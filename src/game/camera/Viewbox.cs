@@ -30,11 +30,11 @@ public class Viewbox : VexelBehavior
     /// <summary>Returns the transform with this name and creates it if necessary. Transforms of lower order are applied to the result of higher ones.</summary>
     public ViewboxTransform AddTransform(string name, int order)
     {
-        if (GetTransform(name) is { } known) return known;
-        var added = byName[name] = new ViewboxTransform(this, name, order);
+        if (GetTransform(name) is { } existing) return existing;
+        var transform = byName[name] = new ViewboxTransform(this, name, order);
         int index = stack.FindIndex(t => t.order < order);
-        stack.Insert(index < 0 ? stack.Count : index, added);
-        return added;
+        stack.Insert(index < 0 ? stack.Count : index, transform);
+        return transform;
     }
 
     public ViewboxTransform GetTransform(string name) => byName.GetValueOrDefault(name);

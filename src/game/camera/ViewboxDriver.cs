@@ -15,10 +15,10 @@ public class ViewboxDriver : VexelBehavior
     {
         if (frame == Clock.Frame) return value;
         frame = Clock.Frame;
-        var from = minTransform.Position;
-        var axis = maxTransform.Position - from;
+        var minPosition = minTransform.Position;
+        var axis = maxTransform.Position - minPosition;
         float length = axis.Length();
-        float target = length > 0 ? Vector3.Dot(axis.Normalized(), valueTransform.Position - from) / length : 0;
+        float target = length > 0 ? Vector3.Dot(axis.Normalized(), valueTransform.Position - minPosition) / length : 0;
 
         if (immediate || smoothing == 0 || initialValueTimeout > 0)
         {

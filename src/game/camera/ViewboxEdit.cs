@@ -53,11 +53,11 @@ public class ViewboxEdit : VexelBehavior
         weightTarget = weight;
         trs = this.viewbox.AddTransform(name, order);
         trs.color = color;
-        Listen(animationEvents.toggleWeight, AnimateToggleWeightEvent);
-        Listen(animationEvents.fullWeight, AnimateFullWeightEvent);
-        Listen(animationEvents.zeroWeight, AnimateZeroWeightEvent);
+        AddListener(animationEvents.toggleWeight, AnimateToggleWeightEvent);
+        AddListener(animationEvents.fullWeight, AnimateFullWeightEvent);
+        AddListener(animationEvents.zeroWeight, AnimateZeroWeightEvent);
 
-        static void Listen(string name, Action handler)
+        static void AddListener(string name, Action handler)
         {
             if (!string.IsNullOrEmpty(name)) EventManager.AddEventListener(name, handler);
         }

@@ -84,8 +84,8 @@ public partial class Zoom : VexelBehavior
     /// <summary>Returns the distance between the first two fingers, in half screen heights.</summary>
     public static float GetTouchDelta() => Devices.Touches.Count < 2 ? 0 : Vector2.Distance(GetFingerPosition(0), GetFingerPosition(1));
 
-    static Vector2 GetFingerPosition(int i) => ToUnits(Devices.Touches[i].position);
-    static Vector2 ToUnits(Vector2 pixel) => ViewboxUtility.ToViewboxCoords(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
+    static Vector2 GetFingerPosition(int i) => PixelToViewbox(Devices.Touches[i].position);
+    static Vector2 PixelToViewbox(Vector2 pixel) => ViewboxUtility.ToViewboxCoords(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
 
     public static float ApplyTouchDeltaToScale(float touchDelta, float scale) => scale - touchDelta * scale * GetScaleFactor(scale);
 
@@ -98,8 +98,8 @@ public partial class Zoom : VexelBehavior
         bool canEngage = isEnabled && !Layer.IsPresent(Layer.SystemUI);
         // With neither mouse nor touch in use, such as after a change to the gamepad, the gesture ends.
         engaged = false;
-        if (Cursor.enabled) CollectMouse(canEngage);
-        if (Touches.enabled) CollectTouch(canEngage);
+        if (Cursor.enabled) UpdateFromMouse(canEngage);
+        if (Touches.enabled) UpdateFromTouch(canEngage);
         if (GameStateManager.paused) engaged = false;
 
         if (engaged)
@@ -119,11 +119,11 @@ public partial class Zoom : VexelBehavior
         onPostUpdate();
     }
 
-    void CollectMouse(bool canEngage)
+    void UpdateFromMouse(bool canEngage)
     {
         engaged = canEngage && InputHelp.GetMouseButton(2);
         if (!engaged) return;
-        center = ToUnits(Devices.Mouse.position);
+        center = PixelToViewbox(Devices.Mouse.position);
         if (!engagedLast)
         {
             scaleVelocity = 0;
@@ -133,7 +133,7 @@ public partial class Zoom : VexelBehavior
         if (engagedLast) trs.scale = Maths.DampedSpring(trs.scale, scaleTarget, ref scaleVelocity, MouseSmoothTime);
     }
 
-    void CollectTouch(bool canEngage)
+    void UpdateFromTouch(bool canEngage)
     {
         int count = Touches.touchCount;
         bool acceptsOneFinger = (useSingleTouch || locked) && Touches.touchPeak <= 1;
@@ -210,8 +210,8 @@ public partial class Zoom : VexelBehavior
             trs.Reset();
             return;
         }
-        float travel = Math.Clamp(offset / offsetStart, 0, 1);
-        trs.scale = 1 + travel * (scaleEnd - 1);
-        trs.position = Vector2.Lerp(positionEnd, positionStart, travel);
+        float remainingFraction = Math.Clamp(offset / offsetStart, 0, 1);
+        trs.scale = 1 + remainingFraction * (scaleEnd - 1);
+        trs.position = Vector2.Lerp(positionEnd, positionStart, remainingFraction);
     }
 }

@@ -12,9 +12,9 @@ public class CharacterAgent : VexelBehavior
     /// <summary>The component is complete even before its <see cref="Create"/> has run.</summary>
     public static CharacterAgent GetOrCreate(Node node)
     {
-        var holder = node.GetOrAdd<CharacterAgent>();
-        holder.SetLocalAgent();
-        return holder;
+        var characterAgent = node.GetOrAdd<CharacterAgent>();
+        characterAgent.SetLocalAgent();
+        return characterAgent;
     }
 
     protected override void Create() => SetLocalAgent();

@@ -127,9 +127,9 @@ public partial class CharacterFollower
 
     bool IsInsideObject(Camera camera, Vector3 position)
     {
-        Vector3 low = position + Axis.Up * 0.4f * agent.height / 1.8f, high = position + Axis.Up * 0.85f * agent.height;
-        Vector3 sideways = Axis.Right * ProbeRadius, forwards = Axis.Forward * ProbeRadius;
-        return camera.IsOccluded(high, low - Axis.Up * 0.15f, node) || camera.IsOccluded(low - sideways, low + sideways, node) || camera.IsOccluded(low - forwards, low + forwards, node);
+        Vector3 bottom = position + Axis.Up * 0.4f * agent.height / 1.8f, top = position + Axis.Up * 0.85f * agent.height;
+        Vector3 sideOffset = Axis.Right * ProbeRadius, forwardOffset = Axis.Forward * ProbeRadius;
+        return camera.IsOccluded(top, bottom - Axis.Up * 0.15f, node) || camera.IsOccluded(bottom - sideOffset, bottom + sideOffset, node) || camera.IsOccluded(bottom - forwardOffset, bottom + forwardOffset, node);
     }
 
     /// <summary>The view from which the conversation will be shown.</summary>

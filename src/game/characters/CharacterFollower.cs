@@ -114,10 +114,10 @@ public partial class CharacterFollower : VexelBehavior
     Vector3 FindVisibleDirection(Vector3 targetPosition, Vector3 direction)
     {
         if (Camera.Main is not { } camera) return direction;
-        var right = (camera.node.Right with { Y = 0 }).Normalized();
-        float lateral = Vector3.Dot(direction, right);
-        if (right == default || MathF.Abs(lateral) >= MinLateralFraction) return direction;
-        Vector3 depthOffset = (direction - right * lateral).Normalized() * MathF.Sqrt(1 - MinLateralFraction * MinLateralFraction), lateralOffset = right * (lateral < 0 ? -MinLateralFraction : MinLateralFraction);
+        var cameraRight = (camera.node.Right with { Y = 0 }).Normalized();
+        float lateral = Vector3.Dot(direction, cameraRight);
+        if (cameraRight == default || MathF.Abs(lateral) >= MinLateralFraction) return direction;
+        Vector3 depthOffset = (direction - cameraRight * lateral).Normalized() * MathF.Sqrt(1 - MinLateralFraction * MinLateralFraction), lateralOffset = cameraRight * (lateral < 0 ? -MinLateralFraction : MinLateralFraction);
         return HasFloor(depthOffset + lateralOffset) || !HasFloor(depthOffset - lateralOffset) ? depthOffset + lateralOffset : depthOffset - lateralOffset;
 
         bool HasFloor(Vector3 offset) => Navigation.FindNearest(targetPosition + offset * minRange, out _, MaxFloorDistance, agent.areaMask);
@@ -127,9 +127,9 @@ public partial class CharacterFollower : VexelBehavior
     Vector3 GetPositionBeside(Vector3 targetPosition, Vector3 directionToTarget)
     {
         var walkDirection = (target.destination - targetPosition).Normalized();
-        var side = new Vector3(walkDirection.Z, 0, -walkDirection.X);
-        float sideSign = Vector3.Dot(side, -directionToTarget) < 0 ? -1 : 1;
-        return targetPosition + walkDirection * Vector3.Dot(-directionToTarget, walkDirection) + side * sideSign * minRange;
+        var sideDirection = new Vector3(walkDirection.Z, 0, -walkDirection.X);
+        float sideSign = Vector3.Dot(sideDirection, -directionToTarget) < 0 ? -1 : 1;
+        return targetPosition + walkDirection * Vector3.Dot(-directionToTarget, walkDirection) + sideDirection * sideSign * minRange;
     }
 
     public void SetDestination(Vector3 p) =>

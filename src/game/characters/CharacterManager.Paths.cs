@@ -53,7 +53,7 @@ public partial class CharacterManager
         if (!isPastEnd && Vector3.Distance(node.Position, endPosition) >= endpointThreshold) return;
         onPath = isMoving = false;
         agent.ClearPath();
-        Finish(ref pathAction, "path", "moving on path");
+        CallCompletionAction(ref pathAction, "path", "moving on path");
     }
 
     public void AlignTo(Node t, Action a = null)
@@ -95,7 +95,7 @@ public partial class CharacterManager
         if (alignTime < 1 || GameStateManager.paused) return;
         if (unalign) EnableNavigation();
         unalign = isAligning = false;
-        Finish(ref alignAction, "alignment", "alignment");
+        CallCompletionAction(ref alignAction, "alignment", "alignment");
     }
 
     public void ClearAlign() => isAligning = false;

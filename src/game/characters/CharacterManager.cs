@@ -93,7 +93,7 @@ public partial class CharacterManager : VexelBehavior
             if (onPath) ClearMove();
             // The character may still be following an earlier path.
             if (agent.IsActiveAndEnabled) agent.ClearPath();
-            Finish(ref targetAction, "movement", "movement");
+            CallCompletionAction(ref targetAction, "movement", "movement");
             return;
         }
         onPath = stayAtTarget = false;
@@ -186,7 +186,7 @@ public partial class CharacterManager : VexelBehavior
         platform.autoRotate = stateStack.Peek().platformAutoRotate;
         agent.destination = agentTransform.Position;
         stayAtTarget = true;
-        Finish(ref targetAction, "movement", "movement");
+        CallCompletionAction(ref targetAction, "movement", "movement");
     }
 
     /// <summary>Ends a move without calling its completion action.</summary>
@@ -211,16 +211,16 @@ public partial class CharacterManager : VexelBehavior
     }
 
     /// <summary>Calls a completion action once. It is cleared first, because it may start the next move with an action of its own.</summary>
-    void Finish(ref Action action, string calling, string done)
+    void CallCompletionAction(ref Action action, string actionName, string activity)
     {
         var a = action;
         action = null;
         if (a != null)
         {
-            Log($"calling {calling} action");
+            Log($"calling {actionName} action");
             a();
         }
-        Log("done " + done);
+        Log("done " + activity);
     }
 
     // ---- navigation

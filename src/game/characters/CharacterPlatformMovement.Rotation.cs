@@ -71,12 +71,12 @@ public partial class CharacterPlatformMovement
 
     void StartIdleRotation(NavAgent a)
     {
-        var ground = platform.OrNull();
-        var facing = ground?.DirectionToPlatformSpace(a.node.Forward) ?? a.node.Forward;
-        if (FindDiagonalFacing((facing with { Y = 0 }).Normalized()) is not { } wanted) return;
+        var currentPlatform = platform.OrNull();
+        var facing = currentPlatform?.DirectionToPlatformSpace(a.node.Forward) ?? a.node.Forward;
+        if (FindDiagonalFacing((facing with { Y = 0 }).Normalized()) is not { } diagonal) return;
         rotationTime = 0;
         startRotation = a.node.Rotation;
-        endRotation = Rotations.LookRotation(ground?.DirectionToNavigationSpace(wanted) ?? wanted) ?? startRotation;
+        endRotation = Rotations.LookRotation(currentPlatform?.DirectionToNavigationSpace(diagonal) ?? diagonal) ?? startRotation;
         a.turnsNode = false;
     }
 
@@ -89,11 +89,11 @@ public partial class CharacterPlatformMovement
 
     public virtual void UpdatePlatform()
     {
-        var previous = platform.OrNull();
+        var previousPlatform = platform.OrNull();
         var a = agent;
         if (PlatformGround.Below(node.Position, out var collider) is { } ground && collider != platformCollider && ground.platform != platform)
         {
-            previous?.TransferTransform(ground.platform, a.node);
+            previousPlatform?.TransferTransform(ground.platform, a.node);
             if (Navigation.FindNearest(a.node.Position, out var hit, MaxGroundDistance, a.areaMask)) a.node.Position = hit.Point;
             platform = ground.platform;
             platformCollider = collider;
@@ -104,7 +104,7 @@ public partial class CharacterPlatformMovement
             return;
         }
         var platformPosition = platform.PointToPlatformSpace(a.node.Position);
-        if (platform != previous) platformDelta = platformPosition - node.Position;
+        if (platform != previousPlatform) platformDelta = platformPosition - node.Position;
         float remainingDistance = platformDelta.Length(), step = PlatformCatchUpSpeed * Clock.Delta;
         platformDelta = remainingDistance <= step ? default : platformDelta * (1 - step / remainingDistance);
         node.Position = platformPosition - platformDelta;

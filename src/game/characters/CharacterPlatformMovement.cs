@@ -83,15 +83,15 @@ public partial class CharacterPlatformMovement : VexelBehavior
             idleState = walkState = runState = null;
             return;
         }
-        Prepare(idleState, 10, 1, idleAnimationOffset < 0 ? SharedRandom.Value : idleAnimationOffset);
+        PrepareClip(idleState, 10, 1, idleAnimationOffset < 0 ? SharedRandom.Value : idleAnimationOffset);
         idleState.speed = idleAnimationSpeed;
-        Prepare(walkState, 0, 1, initialTimeOffset);
-        Prepare(runState, 0, 0, initialTimeOffset);
+        PrepareClip(walkState, 0, 1, initialTimeOffset);
+        PrepareClip(runState, 0, 0, initialTimeOffset);
         myAnimation.SyncLayer(0);
         dampedSpeed = dampedSpeedVelocity = 0;
     }
 
-    static void Prepare(ClipState state, int layer, float weight, float time)
+    static void PrepareClip(ClipState state, int layer, float weight, float time)
     {
         state.enabled = true;
         state.layer = layer;
@@ -116,7 +116,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         bool isActive = a.IsActiveAndEnabled;
         float v = isActive ? NavMeshUtils.GetVelocity(a).Length() : 0;
         float remainingDistance = isActive && !a.isStopped ? NavMeshUtils.GetRemainingDistance(a) : 0;
-        float stride = isActive && modulateSpeed ? Modulate(remainingDistance) : 1;
+        float stride = isActive && modulateSpeed ? UpdateModulation(remainingDistance) : 1;
         SetSpeeds(stride);
         dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothTime);
         bool isWalking = isActive && !a.isOnLink;
@@ -131,8 +131,8 @@ public partial class CharacterPlatformMovement : VexelBehavior
         }
     }
 
-    /// <summary>Returns the factor by which speed and stride are increased.</summary>
-    float Modulate(float remainingDistance)
+    /// <summary>Blends the modulation, and returns the factor by which speed and stride are increased.</summary>
+    float UpdateModulation(float remainingDistance)
     {
         // Use the agent's own node: on a platform, the visible character is somewhere else.
         var direction = (agent.steeringTarget - agent.node.Position).Normalized();
@@ -146,27 +146,27 @@ public partial class CharacterPlatformMovement : VexelBehavior
     void SetSpeed(NavAgent a, float remainingDistance)
     {
         clampedSpeed = actualMinSpeed + (actualMaxSpeed - actualMinSpeed) * Math.Clamp(mobility * mobilityFactor * gamepadMobilityFactor, 0, 1);
-        float wanted = remainingDistance > actualRunThreshold ? actualMaxSpeed : actualMinSpeed;
-        a.speed = MathF.Min(Motion.MoveTowards(a.speed, wanted, SpeedChangeRate * Clock.Delta), clampedSpeed);
+        float targetSpeed = remainingDistance > actualRunThreshold ? actualMaxSpeed : actualMinSpeed;
+        a.speed = MathF.Min(Motion.MoveTowards(a.speed, targetSpeed, SpeedChangeRate * Clock.Delta), clampedSpeed);
     }
 
     void UpdateWalkClips(NavAgent a, float remainingDistance)
     {
-        float range = actualMaxSpeed - actualMinSpeed;
-        float run = range > 0 ? Math.Clamp((dampedSpeed - actualMinSpeed) / range, 0, 1) : 0;
+        float speedRange = actualMaxSpeed - actualMinSpeed;
+        float runWeight = speedRange > 0 ? Math.Clamp((dampedSpeed - actualMinSpeed) / speedRange, 0, 1) : 0;
         bool wasStanding = strideMatcher.Stride == 0;
-        walkState.normalizedSpeed = runState.normalizedSpeed = GetCyclesPerSecond(a, remainingDistance, run);
+        walkState.normalizedSpeed = runState.normalizedSpeed = GetCyclesPerSecond(a, remainingDistance, runWeight);
         idleState.weight = MathF.Min(idleFactor, 1 - turnStepWeight / 2) * (1 - strideMatcher.Stride);
-        runState.weight = run;
-        walkState.weight = 1 - run;
+        runState.weight = runWeight;
+        walkState.weight = 1 - runWeight;
         // No clip contains the last step, in which the second foot is put down.
         if (!wasStanding && strideMatcher.Stride == 0) Send("OnFootstep", "Walk");
     }
 
     /// <summary>Returns the speed of the walk and run clips at which the feet match the ground, in cycles per second.</summary>
-    float GetCyclesPerSecond(NavAgent a, float remainingDistance, float run)
+    float GetCyclesPerSecond(NavAgent a, float remainingDistance, float runWeight)
     {
-        float walkCycleLength = GetCycleLength(minSpeed, walkState, walkAnimationSpeed), cycleLength = walkCycleLength + run * (GetCycleLength(maxSpeed, runState, runAnimationSpeed) - walkCycleLength);
+        float walkCycleLength = GetCycleLength(minSpeed, walkState, walkAnimationSpeed), cycleLength = walkCycleLength + runWeight * (GetCycleLength(maxSpeed, runState, runAnimationSpeed) - walkCycleLength);
         if (Clock.Delta == 0 || cycleLength <= 0 || actualMinSpeed <= 0) return 0;
         float speed = a.velocity.Length(), maxStride = Math.Clamp(2 * MathF.Max(speed, dampedSpeed) / actualMinSpeed, 0, 1);
         if (strideMatcher.Stride == 0)

@@ -19,7 +19,7 @@ public partial class CharacterPointOfInterest
     Vector3[] excludedLocs;
     float[] excludedSide;
 
-    void Prepare()
+    void PrepareRotation()
     {
         offsetRotation = Rotations.FromEuler(offset);
         excludedRots = new Quaternion[excluded.Length];
@@ -35,10 +35,10 @@ public partial class CharacterPointOfInterest
         var turn = targetLocalRotation * Quaternion.Inverse(clipRotation);
         for (int i = 0; i < excluded.Length; i++) (excludedRots[i], excludedLocs[i]) = (excluded[i].Rotation, excluded[i].Position);
 
-        int bones = limited ? Math.Min(chainLength, 2) : chainLength;
+        int boneCount = limited ? Math.Min(chainLength, 2) : chainLength;
         var bone = head;
-        for (int i = 0; i < bones && bone != null; i++, bone = bone.Parent)
-            bone.LocalRotation = Quaternion.Lerp(bone.LocalRotation, bone.LocalRotation * turn, blend / bones);
+        for (int i = 0; i < boneCount && bone != null; i++, bone = bone.Parent)
+            bone.LocalRotation = Quaternion.Lerp(bone.LocalRotation, bone.LocalRotation * turn, blend / boneCount);
         if (!limited) RestoreExcludedBones();
     }
 
@@ -48,8 +48,8 @@ public partial class CharacterPointOfInterest
         {
             excluded[i].Rotation = excludedRots[i];
             if (excludedRollCorrection <= 0) continue;
-            float inward = node.DirectionToLocal(excluded[i].Position - excludedLocs[i]).X * excludedSide[i];
-            excluded[i].Rotate(Axis.Up, excludedRollCorrection * MathF.Max(inward, 0));
+            float inwardOffset = node.DirectionToLocal(excluded[i].Position - excludedLocs[i]).X * excludedSide[i];
+            excluded[i].Rotate(Axis.Up, excludedRollCorrection * MathF.Max(inwardOffset, 0));
         }
     }
 
@@ -63,5 +63,5 @@ public partial class CharacterPointOfInterest
         offsetRotation = Rotations.FromEuler(offset);
     }
 
-    public void SetPoiChainLength(string length) => chainLength = int.TryParse(length, out int bones) ? bones : 0;
+    public void SetPoiChainLength(string length) => chainLength = int.TryParse(length, out int boneCount) ? boneCount : 0;
 }

@@ -34,7 +34,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
 
     protected override void Start()
     {
-        Prepare();
+        PrepareRotation();
         SnapToCurrentPose();
     }
 
@@ -98,12 +98,12 @@ public partial class CharacterPointOfInterest : VexelBehavior
         // A requested direction takes precedence over the default target.
         var target = poi.OrNull() ?? (manual && useEulers ? null : defaultPoi.OrNull());
         currentPoi = !disabled && isVisible ? target : null;
-        float weight = currentPoi != null ? Aim(currentPoi.Position) : useEulers ? AimAlongEulers() : 0;
+        float weight = currentPoi != null ? AimAt(currentPoi.Position) : useEulers ? AimAlongEulers() : 0;
         UpdateDelay(weight);
         if (delay == 0) blend = Maths.AccelerateTowards(blend, weight, ref blendVelocity, speed, speed);
         lastBlendTarget = weight;
-        var look = Quaternion.Lerp(head.Rotation, targetRotation, blend);
-        actualRotation = Quaternion.Slerp(actualRotation, look, Math.Clamp(Clock.Delta * speed, 0, 1));
+        var lookRotation = Quaternion.Lerp(head.Rotation, targetRotation, blend);
+        actualRotation = Quaternion.Slerp(actualRotation, lookRotation, Math.Clamp(Clock.Delta * speed, 0, 1));
         if (blend > 0) ApplyRotation();
     }
 
@@ -118,19 +118,19 @@ public partial class CharacterPointOfInterest : VexelBehavior
     }
 
     /// <summary>Sets the rotation towards a target as far as the neck allows, and returns its weight: lower for targets beside or behind the character.</summary>
-    float Aim(Vector3 position)
+    float AimAt(Vector3 position)
     {
         var forward = (baseTransform.OrNull() ?? node).Forward;
         var direction = (position - head.Position).Normalized();
         var point = position + direction;
-        var onPlane = (head.Parent ?? head).Position + forward * limit;
-        float distanceBeyondPlane = Vector3.Dot(forward, point - onPlane);
+        var planePoint = (head.Parent ?? head).Position + forward * limit;
+        float distanceBeyondPlane = Vector3.Dot(forward, point - planePoint);
         var ray = distanceBeyondPlane > 0 ? (head.Position - point).Normalized() : forward;
-        float approach = Vector3.Dot(forward, ray);
-        var aim = (approach == 0 ? point : point - ray * (distanceBeyondPlane / approach)) - head.Position;
-        aim = (aim with { Y = aim.Y / 2 }).Normalized();
-        if (Rotations.LookRotation(aim) is { } look) targetRotation = look * offsetRotation;
-        return Lerp.EaseInOut(1, 0, Rotations.Angle(direction, aim with { Y = aim.Y / 2 }) / 180, 0.25f, 0.25f);
+        float forwardComponent = Vector3.Dot(forward, ray);
+        var aimDirection = (forwardComponent == 0 ? point : point - ray * (distanceBeyondPlane / forwardComponent)) - head.Position;
+        aimDirection = (aimDirection with { Y = aimDirection.Y / 2 }).Normalized();
+        if (Rotations.LookRotation(aimDirection) is { } lookRotation) targetRotation = lookRotation * offsetRotation;
+        return Lerp.EaseInOut(1, 0, Rotations.Angle(direction, aimDirection with { Y = aimDirection.Y / 2 }) / 180, 0.25f, 0.25f);
     }
 
     float AimAlongEulers()

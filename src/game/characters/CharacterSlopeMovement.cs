@@ -130,8 +130,8 @@ public class CharacterSlopeMovement : VexelBehavior
         surfaceRight = Vector3.Cross(surfaceUp, surfaceForward);
         MeasureSlope();
 
-        bool RaycastDown(Vector3 point, out RayHit found) => Physics.Raycast(point + up, -up, out found, mask: GroundMask);
-        Vector3 SampleCorner(Vector3 offset) => RaycastDown(position + offset, out var found) ? (position + offset) with { Y = found.Point.Y } : position + offset;
+        bool RaycastDown(Vector3 point, out RayHit groundHit) => Physics.Raycast(point + up, -up, out groundHit, mask: GroundMask);
+        Vector3 SampleCorner(Vector3 offset) => RaycastDown(position + offset, out var groundHit) ? (position + offset) with { Y = groundHit.Point.Y } : position + offset;
         static Vector3 GetNormal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Normalized();
     }
 

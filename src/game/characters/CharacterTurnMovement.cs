@@ -21,14 +21,14 @@ public class CharacterTurnMovement : VexelBehavior
         foreach (var clip in myAnimation.States)
         {
             if (clip.name.EndsWith("Idle")) idles.Add(clip);
-            else if (clip.name.EndsWith("TurnQcw")) qcw = Prepare(clip);
-            else if (clip.name.EndsWith("TurnQccw")) qccw = Prepare(clip);
-            else if (clip.name.EndsWith("TurnHcw")) hcw = Prepare(clip);
-            else if (clip.name.EndsWith("TurnHccw")) hccw = Prepare(clip);
+            else if (clip.name.EndsWith("TurnQcw")) qcw = PrepareClip(clip);
+            else if (clip.name.EndsWith("TurnQccw")) qccw = PrepareClip(clip);
+            else if (clip.name.EndsWith("TurnHcw")) hcw = PrepareClip(clip);
+            else if (clip.name.EndsWith("TurnHccw")) hccw = PrepareClip(clip);
         }
     }
 
-    ClipState Prepare(ClipState clip)
+    ClipState PrepareClip(ClipState clip)
     {
         clip.layer = layer;
         clip.normalizedSpeed = speed;

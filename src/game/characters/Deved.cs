@@ -101,9 +101,9 @@ public class Deved : VexelBehavior
     /// <summary>Rotates a bone so that the eyes face a position.</summary>
     void AimBone(Node bone, Vector3 target, float weight)
     {
-        if (Rotations.LookRotation(target - bone.Position, model.Up) is not { } look) return;
-        var wanted = look * Quaternion.Inverse(Quaternion.Inverse(bone.Rotation) * eyes.Rotation);
-        bone.Rotation = Quaternion.Slerp(bone.Rotation, wanted, Math.Clamp(weight, 0, 1));
+        if (Rotations.LookRotation(target - bone.Position, model.Up) is not { } lookRotation) return;
+        var targetRotation = lookRotation * Quaternion.Inverse(Quaternion.Inverse(bone.Rotation) * eyes.Rotation);
+        bone.Rotation = Quaternion.Slerp(bone.Rotation, targetRotation, Math.Clamp(weight, 0, 1));
     }
 
     // ---- tail
@@ -113,11 +113,11 @@ public class Deved : VexelBehavior
         float relativeSpeed = pod.normalizedGroundSpeed;
         float excitement = Math.Clamp(tailNoise.Cubic(Clock.Time * tailModSpeed), 0, 1);
         tailTime += (tailSpeedRange.X + (tailSpeedRange.Y - tailSpeedRange.X) * excitement) * Clock.Delta * (relativeSpeed + 1);
-        float swing = 1 - Math.Clamp(relativeSpeed, 0, 1) / 2;
+        float swingFactor = 1 - Math.Clamp(relativeSpeed, 0, 1) / 2;
         Vector2 first = GetTailSwing(tailTime), second = GetTailSwing(tailTime - 0.05f), third = GetTailSwing(tailTime - 0.1f);
-        AddRotation(tail1, -5 * first.X * swing, 10 * first.Y * swing);
-        AddRotation(tail2, -5 * second.X * swing, 20 * second.Y * swing);
-        AddRotation(tail3, -5 * second.X * swing, 50 * third.Y * swing);
+        AddRotation(tail1, -5 * first.X * swingFactor, 10 * first.Y * swingFactor);
+        AddRotation(tail2, -5 * second.X * swingFactor, 20 * second.Y * swingFactor);
+        AddRotation(tail3, -5 * second.X * swingFactor, 50 * third.Y * swingFactor);
     }
 
     /// <summary>Returns the vertical and horizontal swing of the tail. It rises twice in each cycle and slows down at both sides.</summary>
@@ -133,13 +133,13 @@ public class Deved : VexelBehavior
     {
         jawFast = Maths.SmoothDampSnap(jawFast, 0, ref jawFastVel, 0.025f, epsilon: 0.01f);
         jawSlow = Maths.SmoothDampSnap(jawSlow, 0, ref jawSlowVel, 0.15f, epsilon: 0.01f);
-        float open = jawFast * maxJawAngle, nod = jawSlow * maxJawAngle;
-        AddRotation(jaw, open);
-        AddRotation(head, -nod);
-        AddRotation(neck, nod);
-        AddRotation(earL, open / 4, 0, -open / 4);
-        AddRotation(earR, -open / 4, 0, open / 4);
-        AddRotation(neckFold, nod / 5);
+        float jawAngle = jawFast * maxJawAngle, nodAngle = jawSlow * maxJawAngle;
+        AddRotation(jaw, jawAngle);
+        AddRotation(head, -nodAngle);
+        AddRotation(neck, nodAngle);
+        AddRotation(earL, jawAngle / 4, 0, -jawAngle / 4);
+        AddRotation(earR, -jawAngle / 4, 0, jawAngle / 4);
+        AddRotation(neckFold, nodAngle / 5);
         float foldWidth = neckFold.LocalScale.X;
         neckFold.LocalScale = neckFold.LocalScale with { X = Math.Clamp(foldWidth + jawSlow / 4, MathF.Min(MathF.Max(foldWidth, 1), 1.25f), 1.25f) };
     }

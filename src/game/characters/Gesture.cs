@@ -89,15 +89,15 @@ public class Gesture : IComparable<Gesture>
     ClipState Add(Clip clip, string suffix, int clipLayer, bool useMixingBone)
     {
         adjustedBlendTime = MathF.Min(adjustedBlendTime, clip.length / clipSpeed * 0.5f);
-        var added = animation.AddClip(clip, name + suffix);
-        added.enabled = false;
-        added.layer = clipLayer;
-        added.weight = added.speed = added.time = 0;
-        added.additive = additive;
+        var clipState = animation.AddClip(clip, name + suffix);
+        clipState.enabled = false;
+        clipState.layer = clipLayer;
+        clipState.weight = clipState.speed = clipState.time = 0;
+        clipState.additive = additive;
         // The gesture itself decides when the clip ends.
-        if (added.wrap == Wrap.Once) added.wrap = Wrap.Hold;
-        if (useMixingBone && mixingTransform.Exists()) added.AddBone(mixingTransform);
-        return added;
+        if (clipState.wrap == Wrap.Once) clipState.wrap = Wrap.Hold;
+        if (useMixingBone && mixingTransform.Exists()) clipState.AddBone(mixingTransform);
+        return clipState;
     }
 
     public void EnterMainLoop()

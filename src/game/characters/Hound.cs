@@ -27,13 +27,13 @@ public class Hound : VexelBehavior
 
     protected override void OnEnabled()
     {
-        sit = Prepare("HoundSit", 20);
-        sniff = Prepare("HoundSniff", 30);
+        sit = PrepareClip("HoundSit", 20);
+        sniff = PrepareClip("HoundSniff", 30);
         var torso = Find("HoundArmature/Root/Torso");
         if (!sniff.Bones.Contains(torso)) sniff.AddBone(torso);
     }
 
-    ClipState Prepare(string clip, int layer)
+    ClipState PrepareClip(string clip, int layer)
     {
         var state = myAnimation[clip];
         state.layer = layer;
@@ -65,11 +65,11 @@ public class Hound : VexelBehavior
     {
         earForward.Forward = GeometryUtils.Orthogonal(earForward.Parent.Forward);
         earForward.Rotate(Axis.Forward, 90);
-        float swing = -(earLeft.LocalEuler.Y + HangingEarAngle - 360) * (1 - platform.idleState.weight);
+        float earAngle = -(earLeft.LocalEuler.Y + HangingEarAngle - 360) * (1 - platform.idleState.weight);
         foreach (var ear in (ReadOnlySpan<Node>)[earLeft, earRight])
         {
             ear.Rotation = earForward.Rotation;
-            ear.Rotate(Axis.Up, swing);
+            ear.Rotate(Axis.Up, earAngle);
         }
     }
 }

@@ -27,28 +27,28 @@ sealed class StrideMatcher
     public void Start(float stride) => (Stride, isStarting) = (stride, true);
     public void Stop() => Stride = 0;
 
-    /// <summary>Returns the next phase of the cycle. <paramref name="travelled"/> is the distance covered in this frame and <paramref name="remaining"/> the remaining one, both in cycles. <paramref name="maxStride"/> is the longest stride at the current speed.</summary>
-    public float GetNextPhase(float phase, float travelled, float remaining, float maxStride)
+    /// <summary>Returns the next phase of the cycle. <paramref name="travelledCycles"/> is the distance covered in this frame and <paramref name="remainingCycles"/> the remaining one, both in cycles. <paramref name="maxStride"/> is the longest stride at the current speed.</summary>
+    public float GetNextPhase(float phase, float travelledCycles, float remainingCycles, float maxStride)
     {
         float nearestPassing = MathF.Round((phase - PassingPhase) / HalfCycle) * HalfCycle + PassingPhase;
-        if (remaining == 0)
+        if (remainingCycles == 0)
         {
             // A character that stops between two steps brings its feet together.
             Stride = Motion.MoveTowards(Stride, 0, StartStopRate * Clock.Delta);
             return Motion.MoveTowards(phase, nearestPassing, Clock.Delta);
         }
-        float phaseOffset = (phase - nearestPassing) * Stride + travelled, targetStride = MathF.Min(GetFittingStride(remaining, phase), maxStride);
+        float phaseOffset = (phase - nearestPassing) * Stride + travelledCycles, targetStride = MathF.Min(GetFittingStride(remainingCycles, phase), maxStride);
         Stride = Motion.MoveTowards(Stride, targetStride, (isStarting ? StartStopRate : AdjustmentRate) * Clock.Delta);
         isStarting &= Stride < targetStride;
         return Stride > MinStride ? nearestPassing + Math.Clamp(phaseOffset / Stride, -HalfCycle, HalfCycle) : phase;
     }
 
     /// <summary>Returns the longest stride with which the path ends over one foot, so that the other one only has to be put down.</summary>
-    static float GetFittingStride(float remaining, float phase)
+    static float GetFittingStride(float remainingCycles, float phase)
     {
-        if (remaining > FittingCycles) return 1;
-        float cycles = PassingPhase - phase % HalfCycle;
-        while (cycles < remaining || cycles <= 0) cycles += HalfCycle;
-        return remaining / cycles;
+        if (remainingCycles > FittingCycles) return 1;
+        float cyclesToPassing = PassingPhase - phase % HalfCycle;
+        while (cyclesToPassing < remainingCycles || cyclesToPassing <= 0) cyclesToPassing += HalfCycle;
+        return remainingCycles / cyclesToPassing;
     }
 }

@@ -72,12 +72,12 @@ public partial class Tetrapod
     {
         BlendGaits(fastGates, 1 - slow, slow < 0.5f);
         BlendGaits(slowGates, slow, slow >= 0.5f);
-        float up = Math.Clamp(pitch / maxPitch, 0, 1), down = Math.Clamp(-pitch / maxPitch, 0, 1);
+        float upWeight = Math.Clamp(pitch / maxPitch, 0, 1), downWeight = Math.Clamp(-pitch / maxPitch, 0, 1);
         float walkingSpeed = 0.75f - 0.65f * Math.Clamp(slow, 0, 1);
         idleWeight = Maths.DampedSpring(idleWeight, 1 - Math.Clamp(groundSpeed / walkingSpeed, 0, 1), ref idleVelocity, slow > 0.5f ? 0.5f : 0.2f);
-        UpdateIdleClip(idleFlat, 1 - up - down);
-        UpdateIdleClip(idleUp, up);
-        UpdateIdleClip(idleDown, down);
+        UpdateIdleClip(idleFlat, 1 - upWeight - downWeight);
+        UpdateIdleClip(idleUp, upWeight);
+        UpdateIdleClip(idleDown, downWeight);
     }
 
     void BlendGaits(Gate[] gates, float weight, bool isDominant)
@@ -87,9 +87,9 @@ public partial class Tetrapod
         foreach (var gate in gates) gate.state.weight = 0;
         Gate current = gates[index], slower = index > 0 ? gates[index - 1] : null;
         float blend = slower == null ? 1 : Math.Clamp((groundSpeed - current.entry) / current.width, 0, 1);
-        float stride = slower == null ? current.speed : slower.speed + (current.speed - slower.speed) * blend;
+        float gaitSpeed = slower == null ? current.speed : slower.speed + (current.speed - slower.speed) * blend;
         current.state.weight = blend * weight;
-        current.state.normalizedSpeed = groundSpeed / (stride * model.LocalScale.Z);
+        current.state.normalizedSpeed = groundSpeed / (gaitSpeed * model.LocalScale.Z);
         if (isDominant) currentGate = current.name;
         if (slower == null) return;
         slower.state.weight = (1 - blend) * weight;
@@ -120,20 +120,20 @@ public partial class Tetrapod
     void BendBody()
     {
         UpdateTurnBend();
-        var level = model.Rotation = Rotations.LookRotation(forward, up) ?? model.Rotation;
-        var body = new Trs(T.Position, level, model.LocalScale);
-        if (!TryGetGroundCurve(agent.radius, out float front) || !TryGetGroundCurve(-agent.radius, out float back)) return;
-        model.Rotation = Rotations.LookRotation(forward) ?? level;
+        var levelRotation = model.Rotation = Rotations.LookRotation(forward, up) ?? model.Rotation;
+        var bodyTransform = new Trs(T.Position, levelRotation, model.LocalScale);
+        if (!TryGetGroundCurve(agent.radius, out float frontCurve) || !TryGetGroundCurve(-agent.radius, out float backCurve)) return;
+        model.Rotation = Rotations.LookRotation(forward) ?? levelRotation;
         model.Rotate(Axis.Forward, tilt * maxTilt);
 
         foreach (var bone in bones) bone.delta = GetBendAngle(Vector.V2(T.PointToLocal(bone.head.Position)), Vector.V2(T.PointToLocal(bone.tail.Position)), turnBend);
         RotateBones(T.Up);
         foreach (var bone in bones)
         {
-            Vector2 head = Vector.V2(body.InverseTransformPoint(bone.head.Position)), tail = Vector.V2(body.InverseTransformPoint(bone.tail.Position));
-            bone.delta = GetBendAngle(head, tail, tail.Y < 0 ? back : front);
+            Vector2 head = Vector.V2(bodyTransform.InverseTransformPoint(bone.head.Position)), tail = Vector.V2(bodyTransform.InverseTransformPoint(bone.tail.Position));
+            bone.delta = GetBendAngle(head, tail, tail.Y < 0 ? backCurve : frontCurve);
         }
-        RotateBones(body.right);
+        RotateBones(bodyTransform.right);
     }
 
     void UpdateTurnBend()
@@ -167,8 +167,8 @@ public partial class Tetrapod
     /// <summary>Returns the rotation of a straight segment on a curve, in degrees.</summary>
     static float GetBendAngle(Vector2 head, Vector2 tail, float curve)
     {
-        Vector2 from = GeometryUtils.Bend(new Vector2(head.Y, head.X), curve), to = GeometryUtils.Bend(new Vector2(tail.Y, tail.X), curve);
-        Vector2 straightDirection = (tail - head).Normalized(), bentDirection = new Vector2(to.Y - from.Y, to.X - from.X).Normalized();
+        Vector2 bentHead = GeometryUtils.Bend(new Vector2(head.Y, head.X), curve), bentTail = GeometryUtils.Bend(new Vector2(tail.Y, tail.X), curve);
+        Vector2 straightDirection = (tail - head).Normalized(), bentDirection = new Vector2(bentTail.Y - bentHead.Y, bentTail.X - bentHead.X).Normalized();
         return Angle(straightDirection, bentDirection) * (straightDirection.X * bentDirection.Y - straightDirection.Y * bentDirection.X < 0 ? -1 : 1);
     }
 

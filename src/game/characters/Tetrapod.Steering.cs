@@ -56,36 +56,36 @@ public partial class Tetrapod
         UpdateWalls();
         // On the last segment, the circle to the destination limits the speed. If the destination is directly behind, there is no such circle.
         if (agent.corners.Count != 2) return;
-        float circle = GeometryUtils.CircleRadius(Vector.V2(T.Position), Vector.V2(agent.destination), Facing);
-        if (circle > 0) maxSpeed = MathF.Min(maxSpeed, circle * agent.angularSpeed * Rotations.ToRadians);
+        float circleRadius = GeometryUtils.CircleRadius(Vector.V2(T.Position), Vector.V2(agent.destination), Facing);
+        if (circleRadius > 0) maxSpeed = MathF.Min(maxSpeed, circleRadius * agent.angularSpeed * Rotations.ToRadians);
     }
 
     void UpdateObstacleAvoidance(SphereCollider sphere)
     {
-        var towards = Vector.V2(sphere.WorldCentre - T.Position);
-        float distance = towards.Length(), radius = sphere.WorldRadius;
-        obstacleTangent = Vector.Right(towards.Normalized());
+        var toObstacle = Vector.V2(sphere.WorldCentre - T.Position);
+        float distance = toObstacle.Length(), radius = sphere.WorldRadius;
+        obstacleTangent = Vector.Right(toObstacle.Normalized());
         if (Angle(obstacleTangent, Facing) > 90) obstacleTangent = -obstacleTangent;
-        if (Angle(towards, Facing) < 90) obstacleBlend = distance <= radius ? 1 : 1 - MathF.Min((distance - radius) / groundSpeed, 1);
+        if (Angle(toObstacle, Facing) < 90) obstacleBlend = distance <= radius ? 1 : 1 - MathF.Min((distance - radius) / groundSpeed, 1);
     }
 
     void UpdateWalls()
     {
-        var from = agent.nextPosition;
-        Navigation.FindClosestEdge(from, out nearestWall, agent.areaMask);
+        var agentPosition = agent.nextPosition;
+        Navigation.FindClosestEdge(agentPosition, out nearestWall, agent.areaMask);
         rightWall = FindWall(T.Right);
         leftWall = FindWall(-T.Right);
         frontWall = FindWall(T.Forward);
-        float left = GetWeight(leftWall), right = GetWeight(rightWall), front = GetWeight(frontWall), sum = left + right + front;
+        float leftWeight = GetWeight(leftWall), rightWeight = GetWeight(rightWall), frontWeight = GetWeight(frontWall), totalWeight = leftWeight + rightWeight + frontWeight;
         maxSpeed = agent.speed;
         safeTurnRadius = float.PositiveInfinity;
-        if (sum <= 0) return;
-        safeTurnRadius = (left * GetFreeDistance(leftWall) + right * GetFreeDistance(rightWall) + front * GetFreeDistance(frontWall)) / sum;
-        float turning = MathF.Min(MathF.Sqrt(MathF.Sqrt(MathF.Abs(deltaTarget) / 180)), 1);
-        maxSpeed = MathF.Max(maxSpeed + turning * (safeTurnRadius * agent.angularSpeed * Rotations.ToRadians - maxSpeed), 1);
+        if (totalWeight <= 0) return;
+        safeTurnRadius = (leftWeight * GetFreeDistance(leftWall) + rightWeight * GetFreeDistance(rightWall) + frontWeight * GetFreeDistance(frontWall)) / totalWeight;
+        float turnFactor = MathF.Min(MathF.Sqrt(MathF.Sqrt(MathF.Abs(deltaTarget) / 180)), 1);
+        maxSpeed = MathF.Max(maxSpeed + turnFactor * (safeTurnRadius * agent.angularSpeed * Rotations.ToRadians - maxSpeed), 1);
 
         NavHit FindWall(Vector3 direction) =>
-            Navigation.Raycast(from, from + direction * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
+            Navigation.Raycast(agentPosition, agentPosition + direction * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
         // Walls parallel to the direction of movement don't matter.
         float GetWeight(NavHit wall) => wall.IsHit ? Math.Clamp(-Vector3.Dot(wall.Normal, T.Forward), 0, 1) : 0;
         float GetFreeDistance(NavHit wall) => MathF.Min(wall.Distance, maxTurnRadius);
@@ -136,26 +136,26 @@ public partial class Tetrapod
     {
         moveRequested = false;
         var toCorner = Vector.V2(agent.steeringTarget - T.Position);
-        float currentHeading = GetHeading(Facing), wantedHeading = toCorner.Normalized() == Vector2.Zero ? currentHeading : GetHeading(toCorner);
-        if (avoidance && obstacleBlend > 0) wantedHeading += (GetHeading(obstacleTangent) - wantedHeading) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
-        deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(wantedHeading - currentHeading);
-        int turn = ChooseTurnDirection(Maths.Turn(currentHeading, wantedHeading, 0.0001f), wantedHeading - currentHeading);
+        float currentHeading = GetHeading(Facing), desiredHeading = toCorner.Normalized() == Vector2.Zero ? currentHeading : GetHeading(toCorner);
+        if (avoidance && obstacleBlend > 0) desiredHeading += (GetHeading(obstacleTangent) - desiredHeading) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
+        deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(desiredHeading - currentHeading);
+        int turnDirection = ChooseTurnDirection(Maths.Turn(currentHeading, desiredHeading, 0.0001f), desiredHeading - currentHeading);
 
         float remainingDistance = agent.remainingDistance, approachFraction = Math.Clamp(remainingDistance / maxSpeed, 0, 1);
         float turnUrgency = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - approachFraction);
         // When moving slowly, sharp turns are limited by the walking speed.
-        float spin = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Rotations.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
-        deltaEased = Motion.MoveTowards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * turnUrgency * turn * spin, step * agent.acceleration);
+        float turnLimit = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Rotations.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
+        deltaEased = Motion.MoveTowards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * turnUrgency * turnDirection * turnLimit, step * agent.acceleration);
         angularVelocity = deltaEased * agent.angularSpeed;
         angularSpeed = MathF.Abs(angularVelocity);
-        float heading = Maths.RotateTowards(currentHeading, wantedHeading, step * angularSpeed, Maths.Sign(deltaEased), 0.0001f) * Rotations.ToRadians;
+        float heading = Maths.RotateTowards(currentHeading, desiredHeading, step * angularSpeed, Maths.Sign(deltaEased), 0.0001f) * Rotations.ToRadians;
         speed = Motion.MoveTowards(speed, stopping || hold ? 0 : MathF.Sqrt(approachFraction) * maxSpeed, step * agent.acceleration);
         T.Forward = new Vector3(MathF.Cos(heading), 0, MathF.Sin(heading));
         UpdateStopping(remainingDistance);
     }
 
     /// <summary>For turns of more than 90 degrees, chooses the side with more space.</summary>
-    int ChooseTurnDirection(int turn, float headingChange)
+    int ChooseTurnDirection(int turnDirection, float headingChange)
     {
         if (lockTurn) lockTurn = MathF.Abs(Maths.DeflectionAngle(headingChange)) >= 90;
         else if (MathF.Abs(deltaTarget) > 90)
@@ -165,7 +165,7 @@ public partial class Tetrapod
             if (deltaTarget > 0 && leftWall.Distance < turnDiameter && leftWall.Distance < rightWall.Distance) return -1;
             if (deltaTarget < 0 && rightWall.Distance < turnDiameter && rightWall.Distance < leftWall.Distance) return 1;
         }
-        return turn;
+        return turnDirection;
     }
 
     void UpdateStopping(float remainingDistance)

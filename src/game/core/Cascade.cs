@@ -10,7 +10,7 @@ public class Cascade : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var before in incoming) before.outgoing.Add(this);
+        foreach (var predecessor in incoming) predecessor.outgoing.Add(this);
     }
 
     public void Add(Cascade c)
@@ -45,8 +45,8 @@ public class Cascade : VexelBehavior
 
     protected override void OnDestroyed()
     {
-        foreach (var before in incoming) before.outgoing.Remove(this);
-        foreach (var after in outgoing) after.incoming.Remove(this);
+        foreach (var predecessor in incoming) predecessor.outgoing.Remove(this);
+        foreach (var successor in outgoing) successor.incoming.Remove(this);
         incoming.Clear();
         outgoing.Clear();
     }

@@ -18,10 +18,10 @@ public class Cycler<T>(Vector2 o, Vector2 d)
 
     public void Add(T item, Vector2 point, bool active_ = false)
     {
-        var added = new Item { obj = item, point = point, dot = Vector2.Dot(point - origin, direction) };
-        all.Add(added);
+        var newItem = new Item { obj = item, point = point, dot = Vector2.Dot(point - origin, direction) };
+        all.Add(newItem);
         sorted = false;
-        if (active_) active = added;
+        if (active_) active = newItem;
     }
 
     public void Remove(T item)

@@ -46,8 +46,8 @@ public static class DebugLog
     {
         get
         {
-            string all = string.Join("\n", messages);
-            return all.Length > maxOutputLength ? all[^maxOutputLength..] : all;
+            string allMessages = string.Join("\n", messages);
+            return allMessages.Length > maxOutputLength ? allMessages[^maxOutputLength..] : allMessages;
         }
     }
 

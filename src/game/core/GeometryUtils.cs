@@ -38,9 +38,9 @@ public static class GeometryUtils
     /// <summary>Also returns the nearest point of the segment.</summary>
     public static float DistanceToLineSegment(Vector3 v, Vector3 w, Vector3 p, out Vector3 i)
     {
-        var along = w - v;
-        float lengthSquared = along.LengthSquared();
-        i = lengthSquared == 0 ? v : v + along * Math.Clamp(Vector3.Dot(p - v, along) / lengthSquared, 0, 1);
+        var segment = w - v;
+        float lengthSquared = segment.LengthSquared();
+        i = lengthSquared == 0 ? v : v + segment * Math.Clamp(Vector3.Dot(p - v, segment) / lengthSquared, 0, 1);
         return Vector3.Distance(p, i);
     }
 

@@ -5,13 +5,13 @@ public class MicroLog
 {
     public enum LogMode { Off, On, ErrorsOnly, ErrorsWithStackTrace }
 
-    const string Key = "microLogMode";
+    const string PreferenceKey = "microLogMode";
     const int MaxLines = 5;
 
     public static readonly Queue<string> q = [];
     /// <summary>All lines together. Replaced as a whole, so that other threads never read half of it.</summary>
     public static string microLogFormatted = "";
-    public LogMode mode = (LogMode)Maths.Mod(Preferences.GetInt(Key), 4);
+    public LogMode mode = (LogMode)Maths.Mod(Preferences.GetInt(PreferenceKey), 4);
 
     public void Log(string logString, string stackTrace, LogKind type)
     {
@@ -24,6 +24,6 @@ public class MicroLog
     public void NextMode()
     {
         mode = (LogMode)(((int)mode + 1) % 4);
-        Preferences.SetInt(Key, (int)mode);
+        Preferences.SetInt(PreferenceKey, (int)mode);
     }
 }

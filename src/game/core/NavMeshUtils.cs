@@ -43,9 +43,9 @@ public static partial class NavMeshUtils
         var corners = agent.corners;
         for (int i = 1; i < corners.Count; i++)
         {
-            float length = Vector3.Distance(corners[i - 1], corners[i]);
-            if (distance < length) return Vector3.Lerp(corners[i - 1], corners[i], Math.Clamp(distance / length, 0, 1));
-            distance -= length;
+            float segmentLength = Vector3.Distance(corners[i - 1], corners[i]);
+            if (distance < segmentLength) return Vector3.Lerp(corners[i - 1], corners[i], Math.Clamp(distance / segmentLength, 0, 1));
+            distance -= segmentLength;
         }
         return corners[^1];
     }

@@ -67,12 +67,12 @@ interface IGroundProbe
 struct SurfaceFit<T>(Trs transform, float radius, T probe) where T : struct, IGroundProbe
 {
     const float Diagonal = 0.70710677f;
-    Vector3 normals, forwards;
-    float heights;
-    int planes, directions;
+    Vector3 normalSum, forwardSum;
+    float heightSum;
+    int planeCount, directionCount;
 
-    public readonly Vector3 Up => normals / planes;
-    public readonly Vector3 Forward => forwards / directions;
+    public readonly Vector3 Up => normalSum / planeCount;
+    public readonly Vector3 Forward => forwardSum / directionCount;
 
     /// <summary>Adds four points on the diagonals between the transform's axes.</summary>
     public void AddCorners()
@@ -100,7 +100,7 @@ struct SurfaceFit<T>(Trs transform, float radius, T probe) where T : struct, IGr
     public readonly Trs GetTransform(Vector3 centre)
     {
         var result = Trs.identity;
-        result.position = centre with { Y = heights / planes };
+        result.position = centre with { Y = heightSum / planeCount };
         result.LookRotation(Forward, Up);
         return result;
     }
@@ -110,14 +110,14 @@ struct SurfaceFit<T>(Trs transform, float radius, T probe) where T : struct, IGr
     void AddPlane(Vector3 a, Vector3 b, Vector3 c)
     {
         var normal = Vector3.Cross(b - a, c - a).Normalized();
-        normals += normal;
-        heights += GeometryUtils.ProjectOntoPlane(transform.position, a, normal).Y;
-        planes++;
+        normalSum += normal;
+        heightSum += GeometryUtils.ProjectOntoPlane(transform.position, a, normal).Y;
+        planeCount++;
     }
 
     void AddForward(Vector3 direction)
     {
-        forwards += direction.Normalized();
-        directions++;
+        forwardSum += direction.Normalized();
+        directionCount++;
     }
 }

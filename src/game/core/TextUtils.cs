@@ -94,15 +94,15 @@ public static partial class TextUtils
     /// <summary>Tags stay as they are. All filters but "uppercase" have to return as many letters as they get, because these are put back between the tags one by one.</summary>
     public static string ApplyFilterByName(string filterName, string text)
     {
-        if (!text.Contains('<')) return Filter(filterName, text);
+        if (!text.Contains('<')) return ApplyFilter(filterName, text);
         // "ß" becomes two letters, so upper case cannot be put back like the other filters.
         if (filterName == "uppercase") return TagOrLetter().Replace(text, piece => piece.Length > 1 ? piece.Value : LocUtility.ToUpper(piece.Value));
-        string letters = Filter(filterName, StripAllTags(text));
-        int next = 0;
-        return TagOrLetter().Replace(text, piece => piece.Length > 1 ? piece.Value : letters[next++].ToString());
+        string letters = ApplyFilter(filterName, StripAllTags(text));
+        int nextIndex = 0;
+        return TagOrLetter().Replace(text, piece => piece.Length > 1 ? piece.Value : letters[nextIndex++].ToString());
     }
 
-    static string Filter(string filterName, string text) => filterName switch
+    static string ApplyFilter(string filterName, string text) => filterName switch
     {
         "capitalize" => UppercaseFirst(text),
         "lowercase" => LocUtility.ToLower(text),
@@ -119,11 +119,11 @@ public static partial class TextUtils
         return string.Concat(source.Select(c => c == '_' ? symbols[SharedRandom.Range(0, symbols.Length)] : c));
     }
 
-    public static string Underline(string str) => AddAfterEach(str, "\u0332");
-    public static string Strikethrough(string str) => AddAfterEach(str, "\u0336");
+    public static string Underline(string str) => AddCombiningMark(str, "\u0332");
+    public static string Strikethrough(string str) => AddCombiningMark(str, "\u0336");
 
     /// <summary>Adds the mark after each code point, never between the two halves of a surrogate pair.</summary>
-    static string AddAfterEach(string str, string mark) => string.Concat(str.EnumerateRunes().Select(letter => letter + mark));
+    static string AddCombiningMark(string str, string mark) => string.Concat(str.EnumerateRunes().Select(codePoint => codePoint + mark));
 
     // ---- markup
 

@@ -17,8 +17,8 @@ public static class TransformUtils
     /// <summary>Returns the first node whose name contains the given one, ignoring case.</summary>
     public static Node FuzzyFindRecursive(Node root, string name)
     {
-        string part = name.ToLowerInvariant();
-        return FirstOrDefault(root, n => n.name.ToLowerInvariant().Contains(part, StringComparison.Ordinal));
+        string lowerName = name.ToLowerInvariant();
+        return FirstOrDefault(root, n => n.name.ToLowerInvariant().Contains(lowerName, StringComparison.Ordinal));
     }
 
     /// <summary>Finds a node by a path in which "*/" stands for any number of levels. The last child is searched first. A leading "/" starts at the root of the scene. Inactive nodes are not found.</summary>

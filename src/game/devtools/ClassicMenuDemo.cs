@@ -5,7 +5,7 @@ namespace Clv;
 /// <summary>A Classic menu for trying things out: remembers the selected values, and opens again when it is closed.</summary>
 public class ClassicMenuDemo : VexelBehavior
 {
-    public string first = "Rows";
+    public string firstMenu = "Rows";
     readonly Dictionary<string, string> values = [];
     MenuWindow window;
 
@@ -17,7 +17,7 @@ public class ClassicMenuDemo : VexelBehavior
 
     protected override void Update()
     {
-        if (!window.visible && window.visibility == 0) window.Enter(first);
+        if (!window.visible && window.visibility == 0) window.Enter(firstMenu);
     }
 
     [Menu.Method] public string[] Choices(string name) => LocManager.main.GetEnumStrings(name);

@@ -5,7 +5,7 @@ namespace Clv;
 /// <summary>Commands for developers in a running game.</summary>
 public static class DebugCommands
 {
-    static readonly float[] speeds = [0.1f, 1, 7];
+    static readonly float[] timeScales = [0.1f, 1, 7];
 
     static int timeScaleLevel;
     static float storedSoundVolume;
@@ -28,19 +28,19 @@ public static class DebugCommands
     /// <summary>Each scene starts at normal speed.</summary>
     public static void Reset()
     {
-        SetSpeed(0);
+        SetTimeScale(0);
         screenshotFactor = 1;
         isZiruvodoUnlocked = false;
     }
 
-    static void SetSpeed(int level)
+    static void SetTimeScale(int level)
     {
         timeScaleLevel = level;
-        Clock.Scale = speeds[level + 1];
+        Clock.Scale = timeScales[level + 1];
     }
 
-    public static void ToggleFastForward() => SetSpeed(timeScaleLevel == 0 ? 1 : 0);
-    public static void ToggleSloMo() => SetSpeed(timeScaleLevel == 0 ? -1 : 0);
+    public static void ToggleFastForward() => SetTimeScale(timeScaleLevel == 0 ? 1 : 0);
+    public static void ToggleSloMo() => SetTimeScale(timeScaleLevel == 0 ? -1 : 0);
     /// <summary>Ends the running conversation.</summary>
     public static void ToggleSkip() => DialogManager.main.OrNull()?.DebugEndConversation();
 
@@ -131,8 +131,8 @@ public static class DebugCommands
     public static void UnlockZiruvodo()
     {
         if (isZiruvodoUnlocked) return;
-        if (Resources.GetTexts("Bookmarks").Find(t => t.name == "Act1TestZiruvodo.bookmark") is { } found)
-            foreach (var (name, value) in DebugBookmark.FromText(found.text).variables)
+        if (Resources.GetTexts("Bookmarks").Find(t => t.name == "Act1TestZiruvodo.bookmark") is { } bookmark)
+            foreach (var (name, value) in DebugBookmark.FromText(bookmark.text).variables)
                 if (name.Contains(':')) GameStateManager.SetGameVar(name, value);
         ZiruvodoUtility.debug = isZiruvodoUnlocked = true;
     }

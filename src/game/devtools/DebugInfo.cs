@@ -5,7 +5,7 @@ namespace Clv;
 /// <summary>The debug overlay: the state of the running game at the bottom of the screen, and the log above it. Toggled with the backslash key.</summary>
 public partial class DebugInfo : VexelBehavior
 {
-    const int Samples = 60;
+    const int SampleCount = 60;
     const float TextSize = 20;
 
     public static DebugInfo main;
@@ -15,7 +15,7 @@ public partial class DebugInfo : VexelBehavior
     public static string message = "";
 
     readonly Stopwatch watch = Stopwatch.StartNew();
-    readonly int[] usSamples = new int[Samples];
+    readonly int[] usSamples = new int[SampleCount];
     int usIdx;
     float tapCount;
     DebugRect safeAreaRect;
@@ -74,12 +74,12 @@ public partial class DebugInfo : VexelBehavior
     void MeasureFrameTime()
     {
         usSamples[usIdx] = (int)watch.Elapsed.TotalMicroseconds;
-        usIdx = (usIdx + 1) % Samples;
+        usIdx = (usIdx + 1) % SampleCount;
         watch.Restart();
     }
 
     /// <summary>Samples that have not been measured yet count as 0.</summary>
-    float fps => 1000000f / Math.Max(usSamples.Sum() / Samples, 1);
+    float fps => 1000000f / Math.Max(usSamples.Sum() / SampleCount, 1);
 
     // ---- one text for each line, so that only changed lines are laid out again
 

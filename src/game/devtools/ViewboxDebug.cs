@@ -15,13 +15,13 @@ public class ViewboxDebug : VexelBehavior
     protected override void LateUpdate()
     {
         if (!viewbox.Exists()) return;
-        DrawFrame(0, ColorTheme.tertiary, null);
-        for (int i = 0; i < viewbox.Stack.Count; i++) DrawFrame(i + 1, viewbox.Stack[i].color, viewbox.Stack[i]);
-        DrawFrame(viewbox.Stack.Count + 1, Colour.White, viewbox.Stack.LastOrDefault());
+        DrawTransform(0, ColorTheme.tertiary, null);
+        for (int i = 0; i < viewbox.Stack.Count; i++) DrawTransform(i + 1, viewbox.Stack[i].color, viewbox.Stack[i]);
+        DrawTransform(viewbox.Stack.Count + 1, Colour.White, viewbox.Stack.LastOrDefault());
     }
 
     /// <summary>Each rectangle is drawn a little outside the one before, so that none hides another.</summary>
-    void DrawFrame(int index, Colour colour, ViewboxTransform frame)
+    void DrawTransform(int index, Colour colour, ViewboxTransform transform)
     {
         if (index == rects.Count)
         {
@@ -30,7 +30,7 @@ public class ViewboxDebug : VexelBehavior
             debugRect.showInfo = false;
             rects.Add(debugRect);
         }
-        Vector2 centre = ApplyFrame(default), right = ApplyFrame(new Vector2(viewbox.aspect, 0)) - centre, up = ApplyFrame(Vector2.UnitY) - centre;
+        Vector2 centre = ApplyTransform(default), right = ApplyTransform(new Vector2(viewbox.aspect, 0)) - centre, up = ApplyTransform(Vector2.UnitY) - centre;
         float unit = debugScale * Canvas.Height, padding = 2 * index * debugPadding;
         var corner = new Vector2(Canvas.Width - unit * viewbox.aspect - Margin, unit + Margin);
         var rect = rects[index];
@@ -41,6 +41,6 @@ public class ViewboxDebug : VexelBehavior
         rectangle.anchoredPosition = corner + unit * centre;
         rect.node.LocalEuler = new Vector3(0, 0, MathF.Atan2(right.Y, right.X) * Rotations.ToDegrees);
 
-        Vector2 ApplyFrame(Vector2 p) => frame == null ? p : frame.LocalToWorldPoint(p - frame.pivot);
+        Vector2 ApplyTransform(Vector2 p) => transform == null ? p : transform.LocalToWorldPoint(p - transform.pivot);
     }
 }

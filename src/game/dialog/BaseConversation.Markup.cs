@@ -6,8 +6,8 @@ namespace Clv;
 public abstract partial class BaseConversation
 {
     /// <summary>Turns hyperlinks into links to their scene. Links without visible text are removed, because they could not be chosen.</summary>
-    public virtual string FormatHyperlinks(string text) => Hyperlink().Replace(text, word =>
-        TextUtils.QuadCount(word.Groups[2].Value) == 0 ? "" : $"<link={word.Groups[1].Value}>{word.Groups[2].Value}</link>");
+    public virtual string FormatHyperlinks(string text) => Hyperlink().Replace(text, link =>
+        TextUtils.QuadCount(link.Groups[2].Value) == 0 ? "" : $"<link={link.Groups[1].Value}>{link.Groups[2].Value}</link>");
 
     [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
     private static partial Regex Hyperlink();
@@ -47,11 +47,11 @@ public abstract partial class BaseConversation
     /// <summary>Returns a random text of the set whose condition is met. Empty if there is none.</summary>
     public string GetRandomText(string setName)
     {
-        var valid = randomTextSets[setName].FindAll(text =>
+        var validTexts = randomTextSets[setName].FindAll(text =>
             text.GetAttribute("condition", null) is not { } condition || GameStateManager.CheckCondition(condition, false));
-        if (valid.Count == 0) return "";
-        ListUtils.Shuffle(valid);
-        string tid = valid[0].GetAttribute("tid", null);
-        return tid == null ? valid[0].InnerXml : LocManager.main.Loc(valid[0].InnerXml, tid);
+        if (validTexts.Count == 0) return "";
+        ListUtils.Shuffle(validTexts);
+        string tid = validTexts[0].GetAttribute("tid", null);
+        return tid == null ? validTexts[0].InnerXml : LocManager.main.Loc(validTexts[0].InnerXml, tid);
     }
 }

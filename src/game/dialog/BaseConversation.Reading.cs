@@ -14,8 +14,8 @@ public abstract partial class BaseConversation
         XmlNode root = document.DocumentElement;
 
         endingEvent = root.GetAttribute("endingEvent", "");
-        if (root.GetAttribute("format", null) is { } written)
-            format = written.ToLowerInvariant() == "single" ? ConversationFormat.Single : ConversationFormat.Default;
+        if (root.GetAttribute("format", null) is { } formatName)
+            format = formatName.ToLowerInvariant() == "single" ? ConversationFormat.Single : ConversationFormat.Default;
         foreach (XmlNode fade in root.SelectNodes("endingAudioEvents/audioFade")) endingAudioFadeEvents.Add(DialogAudioFadeEvent.FromXmlNode(fade));
         scenes = GetScenesFromXml(document);
         globalStyle = root.GetAttribute("globalStyle", globalStyle);
@@ -40,15 +40,15 @@ public abstract partial class BaseConversation
 
     public void ParseRandomTextData(XmlNode docRoot)
     {
-        if (docRoot.SelectSingleNode("randomTextSets") is not { } sets) return;
-        foreach (XmlNode set in sets.SelectNodes("set"))
+        if (docRoot.SelectSingleNode("randomTextSets") is not { } setsNode) return;
+        foreach (XmlNode set in setsNode.SelectNodes("set"))
             randomTextSets[set.GetRequiredAttribute("name")] = [.. set.SelectNodes("text").Cast<XmlNode>()];
     }
 
     public void ParseFragmentData(XmlNode docRoot)
     {
-        if (docRoot.SelectSingleNode("fragments") is not { } shared) return;
-        foreach (XmlNode node in shared.SelectNodes("fragment"))
+        if (docRoot.SelectSingleNode("fragments") is not { } fragmentsNode) return;
+        foreach (XmlNode node in fragmentsNode.SelectNodes("fragment"))
         {
             var fragment = DialogFragment.FromXmlNode(node);
             fragments[fragment.name] = fragment;

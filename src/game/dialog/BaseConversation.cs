@@ -202,10 +202,10 @@ public abstract partial class BaseConversation : VexelBehavior
         text = FormatHyperlinks(text);
         // A condition may have removed the link, and nothing may wait for it then.
         line.hasHyperLinks = text.Contains("<link");
-        var next = GetNextThing(line, activeLines, scene);
+        var nextElement = GetNextThing(line, activeLines, scene);
         // Whether the next line follows without waiting for the player.
-        continuesWithoutPause = next is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
-        yield return StartCoroutine(ShowLine(line, label, text, next));
+        continuesWithoutPause = nextElement is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
+        yield return StartCoroutine(ShowLine(line, label, text, nextElement));
 
         EventManager.TriggerEventSafely(line.displayCompleteEvent);
         if (!ShouldShowMoreButtonNext(scene, activeLines, line)) yield break;

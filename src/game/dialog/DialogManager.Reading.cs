@@ -25,19 +25,19 @@ public partial class DialogManager
         }
     }
 
-    /// <summary>Called when a new text appears: the text before it has been read, unless both appeared <paramref name="together"/>.</summary>
-    public void SampleReadingTime(string newText, bool together = false)
+    /// <summary>Called when a new text appears: the text before it has been read. With <paramref name="shownTogether"/>, both are still being read.</summary>
+    public void SampleReadingTime(string newText, bool shownTogether = false)
     {
-        if (together)
+        if (shownTogether)
         {
             readingSampleText += "\n" + newText;
             return;
         }
-        int words = TextUtils.CountWords(readingSampleText);
+        int wordCount = TextUtils.CountWords(readingSampleText);
         float seconds = Clock.Since(readingSampleStartTime);
-        if (words > 0 && seconds > 0)
+        if (wordCount > 0 && seconds > 0)
         {
-            readingWpmSamples.Enqueue(Round(1 / (seconds / words / 60)));
+            readingWpmSamples.Enqueue(Round(1 / (seconds / wordCount / 60)));
             while (readingWpmSamples.Count > readingWpmSampleCount) readingWpmSamples.Dequeue();
             GameStateManager.SetGameVar("wpm", Round(ReadingSpeed), true);
         }
@@ -56,9 +56,9 @@ public partial class DialogManager
         if (!CollectTexts(activeConversations[0], out var texts)) return -1;
         if (texts.Count == 0) return 0;
         float secondsPerWord = 60 / ReadingSpeed;
-        float first = TextUtils.CountWords(texts[0]) * secondsPerWord;
+        float firstTextDuration = TextUtils.CountWords(texts[0]) * secondsPerWord;
         int remainingWords = texts.Skip(1).Sum(TextUtils.CountWords);
-        return remainingWords * secondsPerWord + MathF.Max(0, first - Clock.Since(readingSampleStartTime));
+        return remainingWords * secondsPerWord + MathF.Max(0, firstTextDuration - Clock.Since(readingSampleStartTime));
     }
 
     /// <summary>Collects the texts that are still to be read, beginning with the current line. False if a scene is repeated.</summary>
@@ -76,12 +76,12 @@ public partial class DialogManager
                 name = redirection;
                 continue;
             }
-            int countBefore = texts.Count, line = 0;
+            int countBefore = texts.Count, lineCount = 0;
             foreach (var dialogLine in scene.lines)
             {
                 if (!GameStateManager.CheckCondition(dialogLine.condition, true)) continue;
-                line++;
-                if (scene.name != conversation.currentScene.name || line >= conversation.currentLineCounter) texts.Add(dialogLine.body);
+                lineCount++;
+                if (scene.name != conversation.currentScene.name || lineCount >= conversation.currentLineCounter) texts.Add(dialogLine.body);
             }
             var options = scene.options.FindAll(option => option.IsValid);
             foreach (var option in options)

@@ -78,10 +78,10 @@ public static class DialogSpecialNodes
     {
         string condition = node.GetRequiredAttribute("condition");
         string elseText = "";
-        if (node.SelectSingleNode("else") is { } branch)
+        if (node.SelectSingleNode("else") is { } elseNode)
         {
-            elseText = BaseConversation.ParseLineXml(branch.InnerXml, conversation);
-            node.RemoveChild(branch);
+            elseText = BaseConversation.ParseLineXml(elseNode.InnerXml, conversation);
+            node.RemoveChild(elseNode);
         }
         string body = BaseConversation.ParseLineXml(node.InnerXml, conversation);
         return GameStateManager.CheckCondition(condition, false) ? body : elseText;

@@ -36,8 +36,8 @@ public class DialogTemplateSet
     {
         templates.Clear();
         templateValues.Clear();
-        if (xmlRoot.SelectSingleNode("templates") is not { } texts) return;
-        foreach (XmlElement element in texts.SelectNodes(".//template"))
+        if (xmlRoot.SelectSingleNode("templates") is not { } templatesNode) return;
+        foreach (XmlElement element in templatesNode.SelectNodes(".//template"))
         {
             var (group, rarity) = GetGroupAndRarity(element);
             if (!templates.TryGetValue(group, out var list))
@@ -53,8 +53,8 @@ public class DialogTemplateSet
                 once = element.IsTrue("once"),
             }, RarityStringToWeight(rarity));
         }
-        if (xmlRoot.SelectSingleNode("templateValues") is not { } values) return;
-        foreach (XmlElement element in values.SelectNodes(".//value"))
+        if (xmlRoot.SelectSingleNode("templateValues") is not { } valuesNode) return;
+        foreach (XmlElement element in valuesNode.SelectNodes(".//value"))
         {
             var (set, rarity) = GetGroupAndRarity(element);
             if (!templateValues.TryGetValue(set, out var list)) templateValues[set] = list = new WeightedRandomList<DialogTemplateValue>();

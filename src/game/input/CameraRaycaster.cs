@@ -17,11 +17,11 @@ public class CameraRaycaster : VexelBehavior, IRaycaster
     /// <summary>The interface is at the world's origin, where the scene is as well. Only the interface's own cameras may hit it.</summary>
     public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
     {
-        if (!Physics.Raycast(camera_.GetViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.InterfaceMask)) return false;
-        hit.point = found.Point;
-        hit.depth = camera_.WorldToViewport(found.Point).Z;
+        if (!Physics.Raycast(camera_.GetViewportRay(viewportPoint), out var rayHit, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.InterfaceMask)) return false;
+        hit.point = rayHit.Point;
+        hit.depth = camera_.WorldToViewport(rayHit.Point).Z;
         hit.source = RaycastSource.Scene;
-        hit.gameObject = hit.eventReceiver = found.Node;
+        hit.gameObject = hit.eventReceiver = rayHit.Node;
         return true;
     }
 }

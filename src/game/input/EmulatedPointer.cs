@@ -75,12 +75,12 @@ public class EmulatedPointer
         if (ScreenManager.main.Exists())
         {
             ScreenManager.main.UpdateElements();
-            if (ScreenManager.main.Raycast(position, out ScreenHit found))
+            if (ScreenManager.main.Raycast(position, out ScreenHit screenHit))
             {
-                receiver = found.receiver;
+                receiver = screenHit.receiver;
                 depth = -1;
                 isOnScreenLayer = true;
-                return found.trigger;
+                return screenHit.trigger;
             }
         }
         if (Camera.Main is not { } camera || !Physics.Raycast(camera.GetViewportRay(position), out var hit, mask: Pointer.mask)) return null;

@@ -17,7 +17,7 @@ public partial class InputManager : VexelBehavior
     public InputGlobal inputGlobal;
 
     /// <summary>The active device in the previous frame.</summary>
-    Device deviceBefore;
+    Device previousDevice;
     bool focused = true;
 
     protected override void Create()
@@ -61,7 +61,7 @@ public partial class InputManager : VexelBehavior
         if (!focused) return;
 
         SelectDevice();
-        if (device != deviceBefore) ChangeDevice();
+        if (device != previousDevice) ChangeDevice();
         if (device == Device.Mouse) Cursor.Read();
         UpdateScriptedMouse();
         Gamepad.CheckMotors();
@@ -74,7 +74,7 @@ public partial class InputManager : VexelBehavior
             Touches.Dispatch();
         }
         if (IsZoomRequested()) Zoom.Install();
-        deviceBefore = device;
+        previousDevice = device;
     }
 
     /// <summary>Runs at the end of each frame, after rendering.</summary>
@@ -138,9 +138,9 @@ public partial class InputManager : VexelBehavior
     }
 
     /// <summary>Raises "mouse-enabled", "gamepad-enabled" or "touchscreen-enabled".</summary>
-    void EnableDevice(Device chosen)
+    void EnableDevice(Device newDevice)
     {
-        switch (chosen)
+        switch (newDevice)
         {
             case Device.Mouse:
                 Cursor.Reset();
@@ -160,10 +160,10 @@ public partial class InputManager : VexelBehavior
                 Pointer.source = Pointer.Source.Touch;
                 break;
         }
-        CanvasEvents.IgnoresMouse = chosen != Device.Mouse;
+        CanvasEvents.IgnoresMouse = newDevice != Device.Mouse;
         LockDevices(blocksInput);
-        EventManager.TriggerEvent($"{chosen}-enabled".ToLowerInvariant());
-        DebugManager.Log($"{chosen} enabled", DebugMask.Input);
+        EventManager.TriggerEvent($"{newDevice}-enabled".ToLowerInvariant());
+        DebugManager.Log($"{newDevice} enabled", DebugMask.Input);
     }
 
     static bool IsZoomRequested() => !Zoom.main.Exists() && GameStateManager.main.Exists() && GameStateManager.main.enableViewbox

@@ -6,7 +6,7 @@ sealed class KeyRepeat(float slowDuration, float mediumRate)
     /// <summary>Time between two steps at a rate of 1, in seconds.</summary>
     const float Interval = 0.125f;
     /// <summary>Time after which the fastest rate applies, in seconds.</summary>
-    const float FastAfter = 2;
+    const float FastRateDelay = 2;
     float timeUntilNext, heldDuration;
     bool waitsForRelease;
 
@@ -21,7 +21,7 @@ sealed class KeyRepeat(float slowDuration, float mediumRate)
         heldDuration += Clock.RealDelta;
         timeUntilNext = MathF.Max(0, timeUntilNext - Clock.RealDelta);
         if (timeUntilNext > 0) return false;
-        timeUntilNext = Interval / (heldDuration < slowDuration ? 0.25f : heldDuration < FastAfter ? mediumRate : 4);
+        timeUntilNext = Interval / (heldDuration < slowDuration ? 0.25f : heldDuration < FastRateDelay ? mediumRate : 4);
         return true;
     }
 }

@@ -4,12 +4,12 @@ namespace Clv;
 public class KeysInMenus : Behaviour
 {
     /// <summary>For scenes that only consist of menus.</summary>
-    public bool always;
+    public bool isAlwaysActive;
     bool isBound;
 
     protected override void Update()
     {
-        bool isMenuOpen = always || Layer.IsPresent(Layer.SystemUI);
+        bool isMenuOpen = isAlwaysActive || Layer.IsPresent(Layer.SystemUI);
         if (isMenuOpen && GamepadActions.boundGamepadKeys.Count == 0)
         {
             Gamepad.actions.BindKeys();

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Sends pointer events to objects: enter, over, exit, press, drag and release. There is one for the mouse and one for the touchscreen.</summary>
-public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
+public sealed class PointerDispatcher(Func<IRaycaster, bool> isIgnored)
 {
     /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public Vector2 position;
@@ -27,14 +27,14 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
         isPressed = isReleased = isOnOverlay = false;
     }
 
-    public void Dispatch(bool down)
+    public void Dispatch(bool isDown)
     {
         var hit = FindHit();
         if (hit != null) depth = hit.depth;
         UpdateHover(hit);
-        UpdatePress(down, hit != null && hit.source != RaycastSource.Scene);
-        isReleased = !down && wasDown;
-        isPressed = wasDown = down;
+        UpdatePress(isDown, hit != null && hit.source != RaycastSource.Scene);
+        isReleased = !isDown && wasDown;
+        isPressed = wasDown = isDown;
     }
 
     public void Tap()
@@ -73,7 +73,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
         var hit = GetFreeHit();
         if (!RaycastUtility.RaycastAll(position, hit)) return null;
         raycaster = hit.raycaster;
-        if (ignores(raycaster)) return null;
+        if (isIgnored(raycaster)) return null;
         receiver = hit.eventReceiver;
         return hit;
     }
@@ -92,14 +92,14 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
         hit?.Send("OnPointerEnter");
     }
 
-    void UpdatePress(bool down, bool onOverlay)
+    void UpdatePress(bool isDown, bool onOverlay)
     {
         if (active != null && isPressed)
         {
-            if (down) activeHit.Send("OnPointerDrag");
+            if (isDown) activeHit.Send("OnPointerDrag");
             else Release();
         }
-        else if (down && !isPressed && hover != null)
+        else if (isDown && !isPressed && hover != null)
         {
             active = hover;
             activeHit = hoverHit;
@@ -107,7 +107,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
             isOnOverlay = onOverlay;
             activeHit.Send("OnPointerPress");
         }
-        if (!down) isOnOverlay = false;
+        if (!isDown) isOnOverlay = false;
     }
 
     /// <summary>Whether the pointer has stayed where the press started. In this case, it is a click even if the object, such as a walking character, has moved away.</summary>

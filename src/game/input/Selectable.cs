@@ -150,8 +150,8 @@ public partial class Selectable
             var selector = new Selector<Selectable>(from, dir, max);
             foreach (var s in GetAll())
                 if (s != active) selector.Add(s, s.rect.Centre);
-            if (selector.Nearest() is not { } found) continue;
-            MoveTo(found);
+            if (selector.Nearest() is not { } nearest) continue;
+            MoveTo(nearest);
             return;
         }
     }

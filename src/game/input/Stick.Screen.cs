@@ -17,27 +17,27 @@ public partial class Stick
         }
         var camera = Camera.Main;
         origin = marker.body.Position;
-        Vector2 from = Flatten(camera.WorldToViewport(origin));
+        Vector2 viewportOrigin = Flatten(camera.WorldToViewport(origin));
         float speed = NavMeshUtils.GetVelocity(marker.follower).Length();
         float maxOffset = ToScreenDistance(marker.followerMaxSpeed), minOffset = ToScreenDistance(speed * CoastDuration);
         offset = offsetInput.Normalized() * MathF.Max(minOffset, maxOffset * offsetInput.LengthSquared());
         if (correctAspect) offset.X /= camera.aspect;
         offset = ApplyAltitudeFactor(camera, offset * scaleFactor);
-        RaycastOffset(camera, from);
+        RaycastOffset(camera, viewportOrigin);
         UpdateMobility(platform);
 
         // Converts a length in metres to a distance on the screen.
-        float ToScreenDistance(float metres) => Vector2.Distance(from, Flatten(camera.WorldToViewport(origin + camera.node.Up * metres)));
+        float ToScreenDistance(float metres) => Vector2.Distance(viewportOrigin, Flatten(camera.WorldToViewport(origin + camera.node.Up * metres)));
     }
 
     public void UpdateScreenGeneric()
     {
-        if (FindPlayer() is not { } found) return;
+        if (FindPlayer() is not { } playerNode) return;
         var camera = Camera.Main;
         offset = offsetInput;
         if (correctAspect) offset.X /= camera.aspect;
         offset = ApplyAltitudeFactor(camera, offset) * scaleFactor;
-        origin = found.Position;
+        origin = playerNode.Position;
         RaycastOffset(camera, Flatten(camera.WorldToViewport(origin)));
     }
 
@@ -50,10 +50,10 @@ public partial class Stick
         return v with { Y = v.Y * (altitudeFactor + (1 - altitudeFactor) * steepness) };
     }
 
-    void RaycastOffset(Camera camera, Vector2 from)
+    void RaycastOffset(Camera camera, Vector2 viewportOrigin)
     {
         if (atRest) lastCollider = null;
-        else Raycast(camera, from, offset);
+        else Raycast(camera, viewportOrigin, offset);
     }
 
     public void Raycast(Camera cam, Vector2 origin_, Vector2 delta)

@@ -77,8 +77,8 @@ public partial class Stick
     static Quaternion GetCameraHeading(CharacterPlatformMovement platform)
     {
         var camera = Camera.Main.node;
-        var turn = Rotations.LookRotation(GeometryUtils.Orthogonal(camera.Forward, Axis.Up)) ?? camera.Rotation;
-        return platform?.platform.OrNull() is { } deck ? deck.RotationToNavigationSpace(turn) : turn;
+        var cameraRotation = Rotations.LookRotation(GeometryUtils.Orthogonal(camera.Forward, Axis.Up)) ?? camera.Rotation;
+        return platform?.platform.OrNull() is { } currentPlatform ? currentPlatform.RotationToNavigationSpace(cameraRotation) : cameraRotation;
     }
 
     bool TryFindGround(NavAgent agent, Vector3 searchPoint, int mask, out Vector3 ground)
@@ -98,26 +98,26 @@ public partial class Stick
     Vector3 SlideAlongWalls(Marker marker, Vector3 target, Vector3 stickOffset, float pushAmount, int mask)
     {
         var agent = marker.follower;
-        var step = Axis.Up * obstacleStepHeight;
-        if (!Navigation.Raycast(origin + step, target + step + direction * 0.1f, out var edge, mask)) return target;
+        var stepOffset = Axis.Up * obstacleStepHeight;
+        if (!Navigation.Raycast(origin + stepOffset, target + stepOffset + direction * 0.1f, out var edge, mask)) return target;
         if (Navigation.FindPath(origin, target, wallPath, mask) && wallPath.isComplete && wallPath.corners.Count >= 2)
         {
-            var leg = (wallPath.corners[1] - origin).Normalized();
+            var pathDirection = (wallPath.corners[1] - origin).Normalized();
             // Walk around the wall only if the first step does not lead back. A step to the side is allowed, because notches in the edge require it.
-            if (Rotations.Angle(direction, leg) > 105 || pushAmount < 0.95f) target = edge.Point;
+            if (Rotations.Angle(direction, pathDirection) > 105 || pushAmount < 0.95f) target = edge.Point;
         }
-        var wall = edge.Normal;
-        if (!moving || wall == default || Vector3.Distance(origin, target) >= agent.radius) return target;
+        var wallNormal = edge.Normal;
+        if (!moving || wallNormal == default || Vector3.Distance(origin, target) >= agent.radius) return target;
 
-        var slide = GetSlideOffset(stickOffset, wall, pushAmount);
-        var along = GeometryUtils.ProjectOntoPlane(target + slide, target, wall);
-        if (Navigation.Raycast(target, along, out var next, mask))
+        var slideOffset = GetSlideOffset(stickOffset, wallNormal, pushAmount);
+        var slideTarget = GeometryUtils.ProjectOntoPlane(target + slideOffset, target, wallNormal);
+        if (Navigation.Raycast(target, slideTarget, out var nextEdge, mask))
         {
-            along = next.Point;
-            wall = (wall + next.Normal) / 2;
+            slideTarget = nextEdge.Point;
+            wallNormal = (wallNormal + nextEdge.Normal) / 2;
         }
-        TurnTowards(marker, slide);
-        return along - wall * 0.01f;
+        TurnTowards(marker, slideOffset);
+        return slideTarget - wallNormal * 0.01f;
     }
 
     /// <summary>Moves to a hint, or slides along any other obstacle.</summary>
@@ -125,17 +125,17 @@ public partial class Stick
     {
         float radius = marker.follower.radius;
         var rayOrigin = origin + Axis.Up * obstacleStepHeight;
-        float reach = MathF.Max(radius + obstacleBuffer, Vector3.Distance(origin, target));
-        if (!Physics.Raycast(rayOrigin - facing * 0.001f, facing, out var hit, reach, obstacleMask)) return target;
+        float rayLength = MathF.Max(radius + obstacleBuffer, Vector3.Distance(origin, target));
+        if (!Physics.Raycast(rayOrigin - facing * 0.001f, facing, out var hit, rayLength, obstacleMask)) return target;
         if (hit.Node.tag == "GamepadHint") return hit.Node.Position;
 
-        var side = GeometryUtils.Orthogonal(hit.Normal, Axis.Up);
-        var slide = GetSlideOffset(stickOffset, side, pushAmount);
-        var along = GeometryUtils.ProjectOntoPlane(hit.Point + slide, hit.Point, side);
-        var slideDirection = (along - hit.Point).Normalized();
-        TurnTowards(marker, slide);
-        if (Physics.Raycast(hit.Point + hit.Normal * radius, slideDirection, out var next, radius * 2, obstacleMask)) return next.Point + next.Normal * (radius + 0.01f);
-        return along + side * (radius + 0.01f);
+        var obstacleNormal = GeometryUtils.Orthogonal(hit.Normal, Axis.Up);
+        var slideOffset = GetSlideOffset(stickOffset, obstacleNormal, pushAmount);
+        var slideTarget = GeometryUtils.ProjectOntoPlane(hit.Point + slideOffset, hit.Point, obstacleNormal);
+        var slideDirection = (slideTarget - hit.Point).Normalized();
+        TurnTowards(marker, slideOffset);
+        if (Physics.Raycast(hit.Point + hit.Normal * radius, slideDirection, out var nextHit, radius * 2, obstacleMask)) return nextHit.Point + nextHit.Normal * (radius + 0.01f);
+        return slideTarget + obstacleNormal * (radius + 0.01f);
     }
 
     static Vector3 GetSlideOffset(Vector3 stickOffset, Vector3 normal, float pushAmount) => MathF.Min(pushAmount, 1) * (stickOffset + normal) - normal;
@@ -143,8 +143,8 @@ public partial class Stick
     static void TurnTowards(Marker marker, Vector3 slideOffset)
     {
         var agent = marker.follower.node;
-        if (Rotations.LookRotation(GeometryUtils.Orthogonal(slideOffset, marker.followerUp), marker.followerUp) is { } along)
-            agent.Rotation = Rotations.RotateTowards(agent.Rotation, along, TurnSpeed * Clock.Delta);
+        if (Rotations.LookRotation(GeometryUtils.Orthogonal(slideOffset, marker.followerUp), marker.followerUp) is { } slideRotation)
+            agent.Rotation = Rotations.RotateTowards(agent.Rotation, slideRotation, TurnSpeed * Clock.Delta);
     }
 
     void MoveMarker(Marker marker, Vector3 target, bool isBlocked)

@@ -21,7 +21,7 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
         var device = Pointer.current;
         if (device == null) return;
         maxFingerTapDelta = device == PointerDevice.Touch ? 2 * CanvasEvents.DragDistance / Devices.Display.Height : 0;
-        Update(ToUnits(device.position), device.isPressed);
+        Update(PixelToViewbox(device.position), device.isPressed);
     }
 
     public void Update(Vector2 position, bool pressed)
@@ -50,7 +50,7 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
         isPressed = pressed;
     }
 
-    static Vector2 ToUnits(Vector2 pixel)
+    static Vector2 PixelToViewbox(Vector2 pixel)
     {
         float width = Devices.Display.Width, height = Devices.Display.Height;
         return new Vector2((2 * pixel.X / width - 1) * width / height, 2 * pixel.Y / height - 1);
@@ -65,7 +65,7 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
         if (!isInitiated && wasPressedThisFrame) Begin();
         if (isHolding)
         {
-            Measure();
+            MeasureDeflection();
             pressDuration += Clock.RealDelta;
             onHold();
         }
@@ -88,14 +88,14 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
     {
         wasEndedThisFrame = true;
         isInitiated = false;
-        Measure();
+        MeasureDeflection();
         wasTap = DetectTap();
         onRelease();
         if (wasTap) onTap();
         else onDeflect();
     }
 
-    void Measure()
+    void MeasureDeflection()
     {
         deflectDeltaRelative = positionCurrent - positionLast;
         deflectDeltaAbsolute = positionCurrent - positionInitial;

@@ -17,12 +17,12 @@ public class TouchScale(float minChangeToReport)
         engaged = Touches.touchCount == 2 && !Touches.pressed && Devices.Touches.Count >= 2;
         beganThisFrame = engaged && !lastEngaged;
         endedThisFrame = !engaged && lastEngaged;
-        hasChanged = engaged && Measure();
+        hasChanged = engaged && MeasureScale();
         lastEngaged = engaged;
         return hasChanged;
     }
 
-    bool Measure()
+    bool MeasureScale()
     {
         Vector2 a = Devices.Touches[0].position, b = Devices.Touches[1].position;
         center = (a + b) / 2;

@@ -16,9 +16,9 @@ public static partial class Touches
     /// <summary>Maximum duration of a tap in seconds, measured by the finger itself rather than by the pointer.</summary>
     const float MaxTapDuration = 0.2f;
     /// <summary>Maximum movement of a tap, in pixels.</summary>
-    const float TapPixels = 12;
+    const float MaxTapDistance = 12;
 
-    static bool markDeselect;
+    static bool mustDeselect;
 
     public static bool penEngaged { get; private set; }
     public static bool touchEngaged { get; private set; }
@@ -44,38 +44,38 @@ public static partial class Touches
         {
             if (enabled) DetectTap();
             touchEngaged = false;
-            markDeselect = true;
+            mustDeselect = true;
         }
         if (penEngaged && !isPenDown)
         {
             penEngaged = false;
-            markDeselect = true;
+            mustDeselect = true;
         }
         return touchEngaged || penEngaged;
     }
 
-    static void Engage(bool pen)
+    static void Engage(bool isPen)
     {
-        touchEngaged = !pen;
-        penEngaged = pen;
+        touchEngaged = !isPen;
+        penEngaged = isPen;
         primary.haveInput = true;
-        primary.isPen = pen;
+        primary.isPen = isPen;
     }
 
     static void DetectTap()
     {
         if (Devices.Touches is not [{ phase: TouchPhase.Ended } touch, ..]) return;
-        if (Clock.RealTime - touch.startTime > MaxTapDuration || Vector2.Distance(touch.start, touch.position) > TapPixels) return;
+        if (Clock.RealTime - touch.startTime > MaxTapDuration || Vector2.Distance(touch.start, touch.position) > MaxTapDistance) return;
         if (!tapInProgress && touchCount == 1 && touchPeak == 1 && !pressed) BeginTap(touch.start);
-        tapIdle = 0;
+        timeSinceTap = 0;
     }
 
     /// <summary>Runs after rendering.</summary>
     public static void EndFrame()
     {
         tapped = dispatcher.isReleased = false;
-        if (!markDeselect) return;
-        markDeselect = false;
+        if (!mustDeselect) return;
+        mustDeselect = false;
         // Nothing may stay highlighted under a lifted pen.
         if (primary.isPen && !Devices.Pen.isInRange) Devices.Pen.position = new Vector2(-1000);
     }

@@ -29,8 +29,8 @@ public static partial class Touches
     /// <summary>First and latest position of a single finger, in pixels.</summary>
     public static Vector2 primaryStart, primaryEnd;
 
-    static bool tapDispatch, tapInProgress;
-    static float tapIdle, pressTime;
+    static bool dispatchTap, tapInProgress;
+    static float timeSinceTap, pressDuration;
     static int touchCountLast, touchPeakLast;
     static bool dispatchPrimaryPress, dispatchPrimaryRelease, dispatchTouchCountChanged;
 
@@ -64,13 +64,13 @@ public static partial class Touches
         locked = false;
         touchCountLast = touchCount = touchPeak = 0;
         // Pending events of the previous scene are no longer relevant.
-        tapDispatch = tapInProgress = dispatchPrimaryPress = dispatchPrimaryRelease = dispatchTouchCountChanged = false;
+        dispatchTap = tapInProgress = dispatchPrimaryPress = dispatchPrimaryRelease = dispatchTouchCountChanged = false;
     }
 
     public static void Enable()
     {
         // The time after the last tap is over, although it was not measured while touches were disabled.
-        if (!enabled) tapInProgress = tapDispatch = false;
+        if (!enabled) tapInProgress = dispatchTap = false;
         enabled = true;
     }
 
@@ -85,12 +85,12 @@ public static partial class Touches
         if (touchCount == 1) positionPrimary = primary.positionValue / Screen;
         if (tapInProgress)
         {
-            tapIdle += Clock.RealDelta;
-            if (tapIdle > tapTimeout) tapInProgress = false;
+            timeSinceTap += Clock.RealDelta;
+            if (timeSinceTap > tapTimeout) tapInProgress = false;
         }
-        if (touchCount == 1 && touchPeak == 1) pressTime += Clock.RealDelta;
+        if (touchCount == 1 && touchPeak == 1) pressDuration += Clock.RealDelta;
         // Keep the duration of a press until its release has been sent as well.
-        else if (!pressed) pressTime = 0;
+        else if (!pressed) pressDuration = 0;
         continuous = Devices.Pen.isInRange;
 
         UpdatePrimary();
@@ -116,13 +116,13 @@ public static partial class Touches
         else if (touchCount == 0 && touchCountLast == 1 && touchPeakLast == 1)
         {
             primaryEnd = primary.positionValue;
-            if (!tapInProgress && pressTime < pressTimeout) BeginTap(primaryEnd);
+            if (!tapInProgress && pressDuration < pressTimeout) BeginTap(primaryEnd);
         }
     }
 
     static void BeginTap(Vector2 pixel)
     {
-        tapDispatch = tapInProgress = true;
+        dispatchTap = tapInProgress = true;
         position = pixel / Screen;
         Tap.Ping(position);
     }
@@ -130,7 +130,7 @@ public static partial class Touches
     public static void Dispatch()
     {
         if (primary.haveInput) events.preDispatch();
-        if (Consume(ref tapDispatch))
+        if (Consume(ref dispatchTap))
         {
             tapped = true;
             if (!locked)
@@ -139,7 +139,7 @@ public static partial class Touches
                 events.tap();
             }
         }
-        if (!tapInProgress && pressTime >= pressTimeout && !locked && dispatch) DispatchPrimary();
+        if (!tapInProgress && pressDuration >= pressTimeout && !locked && dispatch) DispatchPrimary();
         if (Consume(ref dispatchPrimaryPress)) events.primaryPress();
         if (Consume(ref dispatchPrimaryRelease)) events.primaryRelease();
         if (Consume(ref dispatchTouchCountChanged)) events.touchCountChanged();
@@ -157,13 +157,13 @@ public static partial class Touches
 
     public static void DispatchPrimary()
     {
-        bool down = primary.Device.isPressed;
+        bool isDown = primary.Device.isPressed;
         // If a pen or mouse moves at the same time, it controls the pointer.
-        var leading = Devices.Pen.delta != default ? PointerDevice.Pen
+        var activeDevice = Devices.Pen.delta != default ? PointerDevice.Pen
             : !Devices.Pen.isInRange && Devices.Mouse.isPresent && Devices.Mouse.delta != default ? PointerDevice.Mouse : primary.Device;
-        delta = leading.delta;
-        if (leading != primary.Device || down || pressed || delta != default) position = leading.position / Screen;
-        dispatcher.Dispatch(down);
+        delta = activeDevice.delta;
+        if (activeDevice != primary.Device || isDown || pressed || delta != default) position = activeDevice.position / Screen;
+        dispatcher.Dispatch(isDown);
     }
 
     /// <summary>Ignores the scene while it is not interactive.</summary>

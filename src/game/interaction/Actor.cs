@@ -113,11 +113,11 @@ public partial class Actor : VexelBehavior
 
     void Choose(string nameOrSymbol)
     {
-        var chosen = Array.Find(actions, a => a.symbol == nameOrSymbol || a.action != "" && a.action == nameOrSymbol);
-        if (chosen == null || chosen == activeAction) return;
+        var chosenAction = Array.Find(actions, a => a.symbol == nameOrSymbol || a.action != "" && a.action == nameOrSymbol);
+        if (chosenAction == null || chosenAction == activeAction) return;
         // An action that is still running must release the player first.
         if (current.Exists() && current.activeAction.Exists()) current.activeAction.ReleaseImmediate();
-        Lock(chosen);
+        Lock(chosenAction);
     }
 
     void Lock(ActorAction action)

@@ -14,17 +14,17 @@ public class MarkerHint : VexelBehavior
 
     bool markForTurn, appliedTurn;
 
-    Node Spot => hint.OrNull() ?? node;
+    Node TargetNode => hint.OrNull() ?? node;
 
     public void OnTap() => OnPointerReleaseAsButton();
 
     public void OnPointerReleaseAsButton()
     {
         if (!Marker.main.Exists() || !Marker.main.follower.Exists() || appliedTurn) return;
-        var spot = platform.OrNull()?.PointToNavigationSpace(Spot.Position) ?? Spot.Position;
-        var offset = Marker.main.followerPosition - spot;
+        var targetPosition = platform.OrNull()?.PointToNavigationSpace(TargetNode.Position) ?? TargetNode.Position;
+        var offset = Marker.main.followerPosition - targetPosition;
         float distance = offset.Length();
-        if (distance < minDistance || distance > maxDistance) Marker.main.Drop(spot + offset.Normalized() * minDistance, silent);
+        if (distance < minDistance || distance > maxDistance) Marker.main.Drop(targetPosition + offset.Normalized() * minDistance, silent);
         if (!turnFollower) return;
         markForTurn = true;
         EventManager.RemoveEventListener("marker-lifted", OnMarkerLifted);
@@ -38,7 +38,7 @@ public class MarkerHint : VexelBehavior
         if (!markForTurn || !Marker.main.Exists() || !Marker.main.manager.Exists() || Marker.main.remainingDistance >= 0.01f) return;
         markForTurn = false;
         appliedTurn = true;
-        Marker.main.manager.TurnTo(Spot.Position + Spot.Forward, OnCompletedTurn);
+        Marker.main.manager.TurnTo(TargetNode.Position + TargetNode.Forward, OnCompletedTurn);
     }
 
     /// <summary>Called when the player wants to go elsewhere.</summary>

@@ -91,26 +91,26 @@ public class Noodle
     /// <summary>Returns the circle of a turn from a point, and the angle of the point on it.</summary>
     Arc GetTurningCircle(Endpoint end, int clock, out float angle)
     {
-        float side = GetAngle(end.direction) + clock * MathF.PI / 2;
-        angle = side - clock * MathF.PI;
-        return new Arc { clock = clock, center = end.position + radius * GetUnitVector(side) };
+        float centreAngle = GetAngle(end.direction) + clock * MathF.PI / 2;
+        angle = centreAngle - clock * MathF.PI;
+        return new Arc { clock = clock, center = end.position + radius * GetUnitVector(centreAngle) };
     }
 
     /// <summary>Sets both ends of an arc of less than a full circle. An empty arc must not become a full circle by rounding errors.</summary>
-    void SetArc(ref Arc arc, float from, float to)
+    void SetArc(ref Arc arc, float startAngle, float stopAngle)
     {
-        float sweep = Maths.NormalizeRadians(arc.clock * (to - from));
-        if (sweep > MathF.Tau - AngleTolerance) sweep = 0;
-        (arc.start, arc.stop, arc.length) = (from, from + arc.clock * sweep, radius * sweep);
+        float sweepAngle = Maths.NormalizeRadians(arc.clock * (stopAngle - startAngle));
+        if (sweepAngle > MathF.Tau - AngleTolerance) sweepAngle = 0;
+        (arc.start, arc.stop, arc.length) = (startAngle, startAngle + arc.clock * sweepAngle, radius * sweepAngle);
     }
 
     void ResolveTerminal(Path p, int clock)
     {
-        p.enter = GetTurningCircle(enter, clock, out float start);
+        p.enter = GetTurningCircle(enter, clock, out float startAngle);
         var toExit = exit.position - p.enter.center;
         float distance = toExit.Length();
         if (radius > distance) return;
-        SetArc(ref p.enter, start, GetAngle(toExit) - clock * MathF.Acos(radius / distance));
+        SetArc(ref p.enter, startAngle, GetAngle(toExit) - clock * MathF.Acos(radius / distance));
         p.line = new Line { start = p.enter.GetPoint(p.enter.stop, radius), stop = exit.position, length = MathF.Sqrt(distance * distance - radius * radius) };
         p.length = p.enter.length + p.line.length;
         p.valid = p.terminal = true;
@@ -118,8 +118,8 @@ public class Noodle
 
     void ResolveWithExit(Path p, int entryClock, int exitClock)
     {
-        p.enter = GetTurningCircle(enter, entryClock, out float start);
-        p.exit = GetTurningCircle(exit, exitClock, out float stop);
+        p.enter = GetTurningCircle(enter, entryClock, out float startAngle);
+        p.exit = GetTurningCircle(exit, exitClock, out float stopAngle);
         var toExit = p.exit.center - p.enter.center;
         float distance = toExit.Length(), tangentAngle = MathF.PI / 2;
         if (entryClock != exitClock)
@@ -127,8 +127,8 @@ public class Noodle
             if (distance < 2 * radius) return;
             tangentAngle = MathF.Acos(2 * radius / distance);
         }
-        SetArc(ref p.enter, start, GetAngle(toExit.Normalized()) - entryClock * tangentAngle);
-        SetArc(ref p.exit, p.enter.stop + (entryClock == exitClock ? 0 : MathF.PI), stop);
+        SetArc(ref p.enter, startAngle, GetAngle(toExit.Normalized()) - entryClock * tangentAngle);
+        SetArc(ref p.exit, p.enter.stop + (entryClock == exitClock ? 0 : MathF.PI), stopAngle);
         p.line = new Line { start = p.enter.GetPoint(p.enter.stop, radius), stop = p.exit.GetPoint(p.exit.start, radius) };
         p.line.length = Vector2.Distance(p.line.start, p.line.stop);
         p.length = p.enter.length + p.line.length + p.exit.length;
@@ -174,18 +174,18 @@ public class Noodle
     {
         if (!path.valid) return;
         var mesh = new Mesh();
-        Trace(p.enter);
+        AddArcPoints(p.enter);
         mesh.positions.Add(Vector.V3(p.line.stop));
-        if (!p.terminal) Trace(p.exit);
+        if (!p.terminal) AddArcPoints(p.exit);
         mesh.colours.AddRange(mesh.positions.Select(_ => colour));
         mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.positions.Count));
         mesh.RecalculateBounds();
         Immediate.Draw(mesh, Matrix4x4.Identity, Resources.Find<Material>("Line"));
 
-        void Trace(Arc arc)
+        void AddArcPoints(Arc arc)
         {
-            const int Pieces = 24;
-            for (int i = 0; i <= Pieces; i++) mesh.positions.Add(Vector.V3(arc.GetPoint(arc.start + (arc.stop - arc.start) * i / Pieces, radius)));
+            const int SegmentCount = 24;
+            for (int i = 0; i <= SegmentCount; i++) mesh.positions.Add(Vector.V3(arc.GetPoint(arc.start + (arc.stop - arc.start) * i / SegmentCount, radius)));
         }
     }
 }

@@ -6,7 +6,7 @@ public sealed class TabOrbit
     /// <summary>Smoothing time of the movement to another side, in seconds.</summary>
     const float SmoothTime = 0.25f;
 
-    public ActorTabPlacement rest, placement;
+    public ActorTabPlacement restPlacement, placement;
     public ActorTabLocking locking;
     /// <summary>Whether no side has enough space, so that the tab is in a corner of the screen.</summary>
     public bool isCornered;
@@ -14,22 +14,22 @@ public sealed class TabOrbit
     /// <summary>The area of the actor, and the area available to the tab.</summary>
     public Rect actorRect, boundary;
     /// <summary>Size of the whole screen.</summary>
-    public Vector2 screen;
+    public Vector2 screenSize;
     /// <summary>Size of the tab.</summary>
-    public Vector2 size;
+    public Vector2 tabSize;
     /// <summary>Free space around the tab.</summary>
     public float gap;
-    Rect corner;
+    Rect cornerRect;
     /// <summary>Angles around the actor, in degrees. The target can exceed 360 as the tab moves around.</summary>
-    float angle, target, velocity;
+    float angle, targetAngle, angularVelocity;
 
-    public TabOrbit(ActorTabPlacement rest)
+    public TabOrbit(ActorTabPlacement restPlacement)
     {
-        this.rest = placement = rest;
-        angle = target = (int)rest;
+        this.restPlacement = placement = restPlacement;
+        angle = targetAngle = (int)restPlacement;
     }
 
-    public void SetBoundary(float inset) => boundary = Rect.Between(new Vector2(inset), screen - new Vector2(inset));
+    public void SetBoundary(float inset) => boundary = Rect.Between(new Vector2(inset), screenSize - new Vector2(inset));
 
     /// <summary>Whether the tab is close enough to its side to point at the actor.</summary>
     public bool HasArrived => !isCornered && MathF.Abs(Rotations.DeltaAngle(angle, (int)placement)) < 45;
@@ -39,88 +39,88 @@ public sealed class TabOrbit
     /// <summary>Returns the tab's area at an angle around its actor, clockwise from above.</summary>
     Rect GetRect(float angle)
     {
-        var reach = (actorRect.Size + size) / 2 + new Vector2(gap);
+        var reach = (actorRect.Size + tabSize) / 2 + new Vector2(gap);
         float verticalFraction = MathF.Abs(2 * (Rotations.WrapAngle(angle) % 180) / 180 - 1);
         float radius = reach.X + verticalFraction * (reach.Y - reach.X);
         var (sin, cos) = MathF.SinCos(angle * Rotations.ToRadians);
-        return CreateCentredRect(actorRect.Centre + new Vector2(sin, cos) * radius, size);
+        return CreateCentredRect(actorRect.Centre + new Vector2(sin, cos) * radius, tabSize);
     }
 
     /// <summary>Whether the tab could be visible on any side.</summary>
-    public bool IsNearScreen => CreateCentredRect(actorRect.Centre, actorRect.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
+    public bool IsNearScreen => CreateCentredRect(actorRect.Centre, actorRect.Size + 2 * (new Vector2(gap) + tabSize)).Intersects(boundary);
 
     /// <summary>Updates the side according to the available space.</summary>
     public void ChooseSide()
     {
-        var atRest = GetRect((int)rest);
+        var restRect = GetRect((int)restPlacement);
         isOffscreen = locking switch
         {
-            ActorTabLocking.None => !boundary.Contains(atRest),
-            ActorTabLocking.Vertical => atRest.X <= boundary.X || atRest.Right >= boundary.Right,
-            ActorTabLocking.Horizontal => atRest.Y <= boundary.Y || atRest.Top >= boundary.Top,
+            ActorTabLocking.None => !boundary.Contains(restRect),
+            ActorTabLocking.Vertical => restRect.X <= boundary.X || restRect.Right >= boundary.Right,
+            ActorTabLocking.Horizontal => restRect.Y <= boundary.Y || restRect.Top >= boundary.Top,
             _ => false,
         };
         if (locking == ActorTabLocking.None) TurnBy(GetTurnToRest());
-        else if (locking == ActorTabLocking.Orbit) Orbit(atRest);
+        else if (locking == ActorTabLocking.Orbit) Orbit(restRect);
     }
 
     /// <summary>Moves the tab to its side at once, before it becomes visible.</summary>
     public void SnapToSide()
     {
         for (int side = 0; side < 4; side++) ChooseSide();
-        angle = target;
-        velocity = 0;
+        angle = targetAngle;
+        angularVelocity = 0;
     }
 
     /// <summary>Continues the movement to the current side, and returns the centre of the tab.</summary>
     public Vector2 Advance()
     {
-        angle = Maths.DampedSpring(angle, target, ref velocity, SmoothTime);
-        return (isCornered ? corner : GetRect(angle)).Centre;
+        angle = Maths.DampedSpring(angle, targetAngle, ref angularVelocity, SmoothTime);
+        return (isCornered ? cornerRect : GetRect(angle)).Centre;
     }
 
     /// <summary>Keeps the whole tab on the screen.</summary>
     public Vector2 ClampToScreen(Vector2 centre)
     {
-        var nearest = size / 2 + new Vector2(gap);
-        return Vector2.Max(Vector2.Min(centre, screen - nearest), nearest);
+        var edgeDistance = tabSize / 2 + new Vector2(gap);
+        return Vector2.Max(Vector2.Min(centre, screenSize - edgeDistance), edgeDistance);
     }
 
-    int GetTurnToRest() => Maths.Mod((int)rest - (int)placement + 179, 360) - 179;
+    int GetTurnToRest() => Maths.Mod((int)restPlacement - (int)placement + 179, 360) - 179;
 
     void TurnBy(int degrees)
     {
-        target += degrees;
-        placement = (ActorTabPlacement)Maths.Mod((int)MathF.Round(target), 360);
+        targetAngle += degrees;
+        placement = (ActorTabPlacement)Maths.Mod((int)MathF.Round(targetAngle), 360);
     }
 
     /// <summary>Moves the tab around its actor to a side with enough space.</summary>
-    void Orbit(Rect atRest)
+    void Orbit(Rect restRect)
     {
-        bool isOnRight = actorRect.Centre.X / screen.X >= 0.5f, isOnTop = actorRect.Centre.Y / screen.Y >= 0.5f;
+        bool isOnRight = actorRect.Centre.X / screenSize.X >= 0.5f, isOnTop = actorRect.Centre.Y / screenSize.Y >= 0.5f;
         int turn;
-        if (boundary.Contains(atRest))
+        if (boundary.Contains(restRect))
         {
             turn = GetTurnToRest();
             // A half turn passes the side that faces the centre of the screen.
-            bool isVertical = rest is ActorTabPlacement.Above or ActorTabPlacement.Below;
+            bool isVertical = restPlacement is ActorTabPlacement.Above or ActorTabPlacement.Below;
             if (turn == 180 && (isVertical ? !isOnRight : isOnTop)) turn = -180;
         }
         else turn = GetTurnFromEdges(GetRect((int)placement), isOnRight, isOnTop);
 
-        if (turn == 0 || boundary.Contains(GetRect(Maths.Mod((int)target + turn, 360))))
+        if (turn == 0 || boundary.Contains(GetRect(Maths.Mod((int)targetAngle + turn, 360))))
         {
             if (isCornered)
             {
-                angle = target;
-                velocity = 0;
+                angle = targetAngle;
+                angularVelocity = 0;
             }
             isCornered = false;
         }
         else
         {
             isCornered = true;
-            corner = new Rect(isOnRight ? boundary.Right - size.X : boundary.X, isOnTop ? boundary.Top - size.Y : boundary.Y, size.X, size.Y);
+            cornerRect = new Rect(isOnRight ? boundary.Right - tabSize.X : boundary.X, isOnTop ? boundary.Top - tabSize.Y : boundary.Y, tabSize.X, tabSize.Y);
         }
         TurnBy(turn);
     }

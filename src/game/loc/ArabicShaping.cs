@@ -11,19 +11,19 @@ static class ArabicShaping
     const char FirstForm = '\uFE80', FirstLamAlef = '\uFEF5';
     const string AlefsAfterLam = "آأإا";
 
-    static readonly Dictionary<char, (char form, int count)> forms = ReadForms();
+    static readonly Dictionary<char, (char firstForm, int formCount)> forms = ReadForms();
 
     static Dictionary<char, (char, int)> ReadForms()
     {
-        var found = new Dictionary<char, (char, int)>();
-        char next = FirstForm;
+        var letterForms = new Dictionary<char, (char, int)>();
+        char nextForm = FirstForm;
         for (int i = 0; i < Letters.Length; i += 2)
         {
             int count = Letters[i + 1] - '0';
-            found[Letters[i]] = (next, count);
-            next += (char)count;
+            letterForms[Letters[i]] = (nextForm, count);
+            nextForm += (char)count;
         }
-        return found;
+        return letterForms;
     }
 
     /// <summary>Returns the text with its letters in the right form, in reverse order.</summary>
@@ -39,22 +39,22 @@ static class ArabicShaping
                 shaped.Append(letter);
                 continue;
             }
-            if (!forms.TryGetValue(letter, out var known))
+            if (!forms.TryGetValue(letter, out var entry))
             {
                 shaped.Append(letter);
                 connectsToPrevious = letter == Tatweel;
                 continue;
             }
-            int alef = letter == Lam && i + 1 < text.Length ? AlefsAfterLam.IndexOf(text[i + 1]) : -1;
-            if (alef >= 0)
+            int alefIndex = letter == Lam && i + 1 < text.Length ? AlefsAfterLam.IndexOf(text[i + 1]) : -1;
+            if (alefIndex >= 0)
             {
-                shaped.Append((char)(FirstLamAlef + 2 * alef + (connectsToPrevious ? 1 : 0)));
+                shaped.Append((char)(FirstLamAlef + 2 * alefIndex + (connectsToPrevious ? 1 : 0)));
                 connectsToPrevious = false;
                 i++;
                 continue;
             }
-            bool connectsToNext = known.count == 4 && NextLetterConnects(text, i);
-            shaped.Append((char)(known.form + (connectsToPrevious && known.count > 1 ? 1 : 0) + (connectsToNext ? 2 : 0)));
+            bool connectsToNext = entry.formCount == 4 && NextLetterConnects(text, i);
+            shaped.Append((char)(entry.firstForm + (connectsToPrevious && entry.formCount > 1 ? 1 : 0) + (connectsToNext ? 2 : 0)));
             connectsToPrevious = connectsToNext;
         }
         return LocUtility.Reverse(shaped.ToString());
@@ -63,7 +63,7 @@ static class ArabicShaping
     static bool NextLetterConnects(string text, int index)
     {
         for (int i = index + 1; i < text.Length; i++)
-            if (!IsMark(text[i])) return text[i] == Tatweel || forms.TryGetValue(text[i], out var next) && next.count > 1;
+            if (!IsMark(text[i])) return text[i] == Tatweel || forms.TryGetValue(text[i], out var nextEntry) && nextEntry.formCount > 1;
         return false;
     }
 

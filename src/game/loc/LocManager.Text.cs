@@ -38,8 +38,8 @@ public partial class LocManager
         LoadData();
         string name = GameStateManager.QualifyGameVarName(rawVariable.Replace("${", "").Replace("}", ""));
         string value = GameStateManager.GetGameVar(name).ToString();
-        var known = Array.Find(variableTexts, entry => entry.variableName == name);
-        string tid = string.IsNullOrEmpty(known.variableName) ? null : Array.Find(known.values, text => text.us == value).tid;
+        var variableText = Array.Find(variableTexts, entry => entry.variableName == name);
+        string tid = string.IsNullOrEmpty(variableText.variableName) ? null : Array.Find(variableText.values, text => text.us == value).tid;
         if (string.IsNullOrEmpty(tid)) return value;
         string text = Loc(value, tid);
         return IsEnglish ? text : text.Replace("_", TextUtils.NBSP_UNICODE);
@@ -77,17 +77,17 @@ public partial class LocManager
     {
         LoadData();
         if (seed == -1) seed = DialogManager.randomTemplateIndex++;
-        var all = templateBakes[templateId];
-        var used = usedTemplateBakes[templateId];
-        var candidates = all.FindAll(bake => !used.Contains(bake));
+        var allBakes = templateBakes[templateId];
+        var usedBakes = usedTemplateBakes[templateId];
+        var candidates = allBakes.FindAll(bake => !usedBakes.Contains(bake));
         if (candidates.Count == 0)
         {
-            used.Clear();
-            candidates = all;
+            usedBakes.Clear();
+            candidates = allBakes;
         }
-        var chosen = candidates[(int)(Math.Abs((long)seed) % candidates.Count)];
-        used.Add(chosen);
-        return Loc(chosen.us, chosen.tid).Replace("_", TextUtils.NBSP_UNICODE);
+        var chosenBake = candidates[(int)(Math.Abs((long)seed) % candidates.Count)];
+        usedBakes.Add(chosenBake);
+        return Loc(chosenBake.us, chosenBake.tid).Replace("_", TextUtils.NBSP_UNICODE);
     }
 
     public string StripTagsByLanguage(string s) => StripTagsByLanguage(s, activeLanguage);

@@ -9,18 +9,18 @@ public readonly record struct LocalizedString(string tid, string language, strin
     /// <summary>Reads pairs of identifier and text, each terminated by U+0000.</summary>
     public static LocalizedString[] LoadText(string text, string language)
     {
-        var found = new List<LocalizedString>();
+        var texts = new List<LocalizedString>();
         int position = 0;
-        while (position < text.Length - 1) found.Add(new LocalizedString(ReadNext(), language, ReadNext()));
-        return [.. found];
+        while (position < text.Length - 1) texts.Add(new LocalizedString(ReadNext(), language, ReadNext()));
+        return [.. texts];
 
         string ReadNext()
         {
             int end = text.IndexOf('\0', position);
             if (end < 0) throw new FormatException($"The texts of the language \"{language}\" are incomplete after \"{text[Math.Max(0, position - 20)..position].Replace('\0', ' ')}\"");
-            string piece = text[position..end];
+            string nextText = text[position..end];
             position = end + 1;
-            return piece;
+            return nextText;
         }
     }
 }

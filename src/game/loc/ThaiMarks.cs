@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>Thai vowels and tones are written above and below a letter. Where they would collide, this replaces them by shifted glyphs, which only some fonts have.</summary>
 public static class ThaiMarks
 {
-    const string Tall = "ปฝฟฬ", Deep = "ฎฏ", Footed = "ฐญ";
-    const string Above = "\u0E34\u0E35\u0E36\u0E37\u0E31\u0E4D\u0E47", AboveLeft = "\uF701\uF702\uF703\uF704\uF710\uF711\uF712";
+    const string TallConsonants = "ปฝฟฬ", DeepConsonants = "ฎฏ", FootedConsonants = "ฐญ";
+    const string AboveMarks = "\u0E34\u0E35\u0E36\u0E37\u0E31\u0E4D\u0E47", AboveMarksLeft = "\uF701\uF702\uF703\uF704\uF710\uF711\uF712";
     const char FirstTone = '\u0E48', LastTone = '\u0E4C';
     const char ToneLowLeft = '\uF705', ToneLow = '\uF70A', ToneLeft = '\uF713';
     const char FirstBelow = '\u0E38', LastBelow = '\u0E3A', BelowLower = '\uF718';
@@ -19,16 +19,16 @@ public static class ThaiMarks
         for (int i = 1; i < text.Length; i++)
         {
             char mark = text[i], previousLetter = text[i - 1];
-            if (Above.IndexOf(mark) is >= 0 and var vowel)
+            if (AboveMarks.IndexOf(mark) is >= 0 and var markIndex)
             {
-                if (Tall.Contains(previousLetter)) letters[i] = AboveLeft[vowel];
+                if (TallConsonants.Contains(previousLetter)) letters[i] = AboveMarksLeft[markIndex];
             }
             else if (mark is >= FirstTone and <= LastTone) letters[i] = PlaceTone(text, i);
             else if (mark is >= FirstBelow and <= LastBelow)
             {
-                if (Deep.Contains(previousLetter)) letters[i] = (char)(BelowLower + mark - FirstBelow);
+                if (DeepConsonants.Contains(previousLetter)) letters[i] = (char)(BelowLower + mark - FirstBelow);
                 // These two letters have a lower part that can be left out.
-                else if (Footed.Contains(previousLetter)) letters[i - 1] = previousLetter == 'ฐ' ? '\uF700' : '\uF70F';
+                else if (FootedConsonants.Contains(previousLetter)) letters[i - 1] = previousLetter == 'ฐ' ? '\uF700' : '\uF70F';
             }
         }
         return new string(letters);
@@ -37,12 +37,12 @@ public static class ThaiMarks
     /// <summary>A tone is lowered if no vowel stands between it and its letter, and moves to the left beside a tall letter.</summary>
     static char PlaceTone(string text, int index)
     {
-        bool isAboveVowel = Above.Contains(text[index - 1]);
-        int letter = isAboveVowel || text[index - 1] is >= FirstBelow and <= LastBelow ? index - 2 : index - 1;
-        bool isBesideTallLetter = letter >= 0 && Tall.Contains(text[letter]);
+        bool isAboveVowel = AboveMarks.Contains(text[index - 1]);
+        int letterIndex = isAboveVowel || text[index - 1] is >= FirstBelow and <= LastBelow ? index - 2 : index - 1;
+        bool isBesideTallLetter = letterIndex >= 0 && TallConsonants.Contains(text[letterIndex]);
         bool canBeLowered = !isAboveVowel && !(index + 1 < text.Length && text[index + 1] is Nikhahit or SaraAm);
-        char mark = (char)(text[index] - FirstTone);
-        if (canBeLowered) return (char)((isBesideTallLetter ? ToneLowLeft : ToneLow) + mark);
-        return isBesideTallLetter ? (char)(ToneLeft + mark) : text[index];
+        char toneIndex = (char)(text[index] - FirstTone);
+        if (canBeLowered) return (char)((isBesideTallLetter ? ToneLowLeft : ToneLow) + toneIndex);
+        return isBesideTallLetter ? (char)(ToneLeft + toneIndex) : text[index];
     }
 }

@@ -36,11 +36,11 @@ public static class UserID
     public static string GetProfileLanguage()
     {
         string locale = quindleProfile != null ? GetLocaleKey(quindleProfile.locale) : GetLanguageCode(Devices.Display.Language);
-        string found = "english";
+        string profileLanguage = "english";
         foreach (var (localePrefix, language) in languages)
             if (locale == localePrefix) return language;
-            else if (locale.StartsWith(localePrefix, StringComparison.Ordinal)) found = language;
-        return found;
+            else if (locale.StartsWith(localePrefix, StringComparison.Ordinal)) profileLanguage = language;
+        return profileLanguage;
     }
 
     /// <summary>Only for Spanish does the country matter.</summary>
@@ -53,16 +53,16 @@ public static class UserID
     /// <summary>Returns the language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game distinguishes two variants of Spanish.</summary>
     static string GetLanguageCode(string tag)
     {
-        string full = (tag ?? "").Replace('_', '-').ToLowerInvariant();
-        if (full.StartsWith("es-")) return full;
+        string normalizedTag = (tag ?? "").Replace('_', '-').ToLowerInvariant();
+        if (normalizedTag.StartsWith("es-")) return normalizedTag;
         try
         {
-            var culture = CultureInfo.GetCultureInfo(full);
+            var culture = CultureInfo.GetCultureInfo(normalizedTag);
             return (culture.IsNeutralCulture ? culture : culture.Parent).Name.ToLowerInvariant();
         }
         catch (CultureNotFoundException)
         {
-            return full;
+            return normalizedTag;
         }
     }
 }

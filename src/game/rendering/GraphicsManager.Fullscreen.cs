@@ -4,25 +4,25 @@ namespace Clv;
 public partial class GraphicsManager
 {
     public static bool changingResolution;
-    static (int width, int height) lastWindowed, lastFullscreen;
+    static (int width, int height) lastWindowSize, lastFullscreenSize;
 
-    public static void ToggleFullscreenSimple() => Request((Devices.Display.Width, Devices.Display.Height));
+    public static void ToggleFullscreenSimple() => RequestResolution((Devices.Display.Width, Devices.Display.Height));
 
     public static void ToggleFullscreen()
     {
         if (changingResolution) return;
         changingResolution = true;
         var display = Devices.Display;
-        (int width, int height) current = (display.Width, display.Height), largest = display.Resolutions.Count > 0 ? display.Resolutions[^1] : current;
+        (int width, int height) currentSize = (display.Width, display.Height), largestSize = display.Resolutions.Count > 0 ? display.Resolutions[^1] : currentSize;
         if (display.IsFullScreen)
         {
-            lastFullscreen = current;
-            Request(lastWindowed.width != 0 ? lastWindowed : GetDefaultWindowSize(largest.height));
+            lastFullscreenSize = currentSize;
+            RequestResolution(lastWindowSize.width != 0 ? lastWindowSize : GetDefaultWindowSize(largestSize.height));
         }
         else
         {
-            lastWindowed = current;
-            Request(lastFullscreen.width != 0 ? lastFullscreen : largest);
+            lastWindowSize = currentSize;
+            RequestResolution(lastFullscreenSize.width != 0 ? lastFullscreenSize : largestSize);
         }
     }
 
@@ -34,6 +34,6 @@ public partial class GraphicsManager
         _ => (640, 480),
     };
 
-    static void Request((int width, int height) size) =>
+    static void RequestResolution((int width, int height) size) =>
         Desktop.SetResolution(size.width, size.height, !Devices.Display.IsFullScreen, 0, PostResolutionChange, null);
 }

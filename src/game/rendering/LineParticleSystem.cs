@@ -47,7 +47,7 @@ public class LineParticleSystem : VexelBehavior
             baseParticleLifeSpan + SharedRandom.Range(minLifeSpanRandom, maxLifeSpanRandom),
             endColor);
 
-        static Vector3 GetRandomVector(Vector3 low, Vector3 high) => new(SharedRandom.Range(low.X, high.X), SharedRandom.Range(low.Y, high.Y), SharedRandom.Range(low.Z, high.Z));
+        static Vector3 GetRandomVector(Vector3 min, Vector3 max) => new(SharedRandom.Range(min.X, max.X), SharedRandom.Range(min.Y, max.Y), SharedRandom.Range(min.Z, max.Z));
     }
 
     protected override void Update()

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Reads paths from text: "path NAME" or "path NAME closed", then a line "x y z" for each point, optionally followed by radius and tilt. The path is smoothed between the points.</summary>
 sealed class PathFiles() : ResourceKind<Curve>("Paths")
 {
-    const string Heading = "path ";
+    const string PathPrefix = "path ";
 
     protected override bool HasOneResourcePerFile => true;
 
@@ -18,7 +18,7 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
             lineNumber++;
             string line = raw.Split('#')[0].Trim();
             if (line == "") continue;
-            if (line.StartsWith(Heading))
+            if (line.StartsWith(PathPrefix))
             {
                 var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 names.Add(words[1]);

@@ -62,23 +62,23 @@ public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
         if (_dirty) Recalculate();
         if (cyclic) v -= MathF.Floor(v);
         int last = _constant.Count - 1;
-        float markPosition = Math.Clamp(v, 0, 1) * last;
-        int mark = (int)markPosition;
-        float next = _constant[Math.Min(mark + 1, last)];
-        return _constant[mark] + (markPosition - mark) * (next - _constant[mark]);
+        float samplePosition = Math.Clamp(v, 0, 1) * last;
+        int sampleIndex = (int)samplePosition;
+        float nextParameter = _constant[Math.Min(sampleIndex + 1, last)];
+        return _constant[sampleIndex] + (samplePosition - sampleIndex) * (nextParameter - _constant[sampleIndex]);
     }
 
     public void Recalculate()
     {
         _length = 0;
         _constant.Clear();
-        float nextMark = 0;
+        float nextSampleDistance = 0;
         int pieceCount = (_points.Length - (cyclic ? 0 : 1)) * precision;
         for (int i = 0; i < pieceCount; i++)
         {
-            float from = i / (float)pieceCount, to = (i + 1) / (float)pieceCount;
-            float pieceLength = Vector3.Distance(Interpolate(from), Interpolate(to));
-            for (; nextMark < _length + pieceLength; nextMark += 1f / precision) _constant.Add(from + (to - from) * Math.Clamp((nextMark - _length) / pieceLength, 0, 1));
+            float startParameter = i / (float)pieceCount, endParameter = (i + 1) / (float)pieceCount;
+            float pieceLength = Vector3.Distance(Interpolate(startParameter), Interpolate(endParameter));
+            for (; nextSampleDistance < _length + pieceLength; nextSampleDistance += 1f / precision) _constant.Add(startParameter + (endParameter - startParameter) * Math.Clamp((nextSampleDistance - _length) / pieceLength, 0, 1));
             _length += pieceLength;
         }
         _constant.Add(1);

@@ -43,10 +43,10 @@ public class TextureMesh : Behaviour
     public Mesh GenerateMesh()
     {
         float w = u * Width, h = u * Height;
-        var part = rect == default ? new Rect(0, 0, 1, 1) : rect;
+        var uvRect = rect == default ? new Rect(0, 0, 1, 1) : rect;
         var mesh = new Mesh { name = texture.name };
         mesh.positions.AddRange([default, new(0, h, 0), new(w, h, 0), new(w, 0, 0)]);
-        mesh.uv.AddRange([new(part.X, part.Y, 0, 0), new(part.X, part.Top, 0, 0), new(part.Right, part.Top, 0, 0), new(part.Right, part.Y, 0, 0)]);
+        mesh.uv.AddRange([new(uvRect.X, uvRect.Y, 0, 0), new(uvRect.X, uvRect.Top, 0, 0), new(uvRect.Right, uvRect.Top, 0, 0), new(uvRect.Right, uvRect.Y, 0, 0)]);
         mesh.colours.AddRange(Enumerable.Repeat(Colour.White, 4));
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
         mesh.MarkChanged();

@@ -54,8 +54,8 @@ public partial class BlockingManager
     public static BlockingTask FindTaskByName(string name)
     {
         bool isAsync = name.EndsWith('*');
-        if (!keywords.TryGetValue(isAsync ? name[..^1] : name, out var make)) return null;
-        var task = make();
+        if (!keywords.TryGetValue(isAsync ? name[..^1] : name, out var createTask)) return null;
+        var task = createTask();
         task.async = isAsync;
         return task;
     }

@@ -19,7 +19,7 @@ public partial class BlockingManager : VexelBehavior
     /// <summary>The thread that continues while the game is paused.</summary>
     public string menuThread = "Menu";
 
-    readonly List<BlockingThread> stepping = [];
+    readonly List<BlockingThread> steppedThreads = [];
 
     protected override void Create()
     {
@@ -36,9 +36,9 @@ public partial class BlockingManager : VexelBehavior
     {
         if (paused) return;
         // Step a copy of the list: a thread that is created in this frame starts in the next one.
-        stepping.Clear();
-        stepping.AddRange(orderedThreads);
-        foreach (var thread in stepping)
+        steppedThreads.Clear();
+        steppedThreads.AddRange(orderedThreads);
+        foreach (var thread in steppedThreads)
         {
             thread.Update();
             if (!thread.isEmpty) continue;
@@ -57,7 +57,7 @@ public partial class BlockingManager : VexelBehavior
 
     public void Interrupt(string thread)
     {
-        if (threads.TryGetValue(thread, out var found)) found.Interrupt();
+        if (threads.TryGetValue(thread, out var existingThread)) existingThread.Interrupt();
     }
 
     public void Interrupt()

@@ -21,31 +21,31 @@ public class BlockingThread(string name, BlockingManager manager)
             if (task is { completed: false }) return;
             if (task != null) manager.Log("completed: " + task.raw, true);
             task = null;
-            if (!queue.TryDequeue(out var next)) return;
-            task = next;
-            StartTask(next);
+            if (!queue.TryDequeue(out var nextTask)) return;
+            task = nextTask;
+            StartTask(nextTask);
         }
     }
 
     /// <summary>A task that fails, or whose condition cannot be read, blocks only this thread.</summary>
-    void StartTask(BlockingTask next)
+    void StartTask(BlockingTask nextTask)
     {
         hasStarted = false;
         try
         {
-            if (next.condition != "" && !GameStateManager.CheckCondition(next.condition, false))
+            if (nextTask.condition != "" && !GameStateManager.CheckCondition(nextTask.condition, false))
             {
-                next.Interrupt();
+                nextTask.Interrupt();
                 task = null;
                 return;
             }
-            manager.Log("dispatching: " + next.raw, true);
+            manager.Log("dispatching: " + nextTask.raw, true);
             hasStarted = true;
-            next.Start();
+            nextTask.Start();
         }
         catch (Exception failure)
         {
-            next.ReportError(failure);
+            nextTask.ReportError(failure);
         }
     }
 

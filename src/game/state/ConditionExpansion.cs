@@ -12,16 +12,16 @@ public class ConditionExpansion
     {
         var expansion = new ConditionExpansion();
         if (element.SelectSingleNode("subCondition") == null) expansion.condition = element.GetAttribute("condition");
-        foreach (XmlElement sub in element.SelectNodes("subCondition"))
-            expansion.subConditions[sub.GetAttribute("condition")] = sub.GetAttribute("value");
+        foreach (XmlElement subCondition in element.SelectNodes("subCondition"))
+            expansion.subConditions[subCondition.GetAttribute("condition")] = subCondition.GetAttribute("value");
         return expansion;
     }
 
     public bool GetBool()
     {
         if (subConditions.Count == 0) return GameStateManager.CheckCondition(condition);
-        foreach (var sub in subConditions)
-            if (GameStateManager.CheckCondition(sub.Key)) return true;
+        foreach (var subCondition in subConditions)
+            if (GameStateManager.CheckCondition(subCondition.Key)) return true;
         return false;
     }
 
@@ -29,8 +29,8 @@ public class ConditionExpansion
     public string GetString()
     {
         if (subConditions.Count == 0) return GetBool() ? "true" : "false";
-        foreach (var sub in subConditions)
-            if (GameStateManager.CheckCondition(sub.Key)) return sub.Value;
+        foreach (var subCondition in subConditions)
+            if (GameStateManager.CheckCondition(subCondition.Key)) return subCondition.Value;
         return "false";
     }
 }

@@ -28,23 +28,23 @@ public class EventManager : VexelBehavior
             DebugManager.LogWarning("tried to register callback for empty event", DebugMask.Events);
             return;
         }
-        var callbacks = main.registeredEventCallbacks;
-        if (!callbacks.TryGetValue(eventName, out var list)) callbacks[eventName] = list = [];
-        list.Add(new EventCallback { callback = callback, once = once });
+        var callbacksByEvent = main.registeredEventCallbacks;
+        if (!callbacksByEvent.TryGetValue(eventName, out var callbacks)) callbacksByEvent[eventName] = callbacks = [];
+        callbacks.Add(new EventCallback { callback = callback, once = once });
     }
 
     /// <summary>Removes the first registration of this method of this object.</summary>
     public static void RemoveEventListener(string eventName, Action callback)
     {
-        if (!main.registeredEventCallbacks.TryGetValue(eventName, out var list)) return;
-        var found = list.Find(e => e.callback == callback);
-        if (found != null) found.markForRemoval = true;
+        if (!main.registeredEventCallbacks.TryGetValue(eventName, out var callbacks)) return;
+        var registration = callbacks.Find(e => e.callback == callback);
+        if (registration != null) registration.markForRemoval = true;
     }
 
     public static void RemoveEventListeners(string eventName)
     {
         // A pass that is in progress finds the list empty and calls no further listener.
-        if (main.registeredEventCallbacks.Remove(eventName, out var list)) list.Clear();
+        if (main.registeredEventCallbacks.Remove(eventName, out var callbacks)) callbacks.Clear();
     }
 
     /// <summary>Raises one event, or several that are separated by ",". Does nothing in scenes without an event manager.</summary>
@@ -56,13 +56,13 @@ public class EventManager : VexelBehavior
             foreach (string name in eventName.Split(',')) TriggerEvent(name);
             return;
         }
-        if (!main.registeredEventCallbacks.TryGetValue(eventName, out var list))
+        if (!main.registeredEventCallbacks.TryGetValue(eventName, out var callbacks))
         {
             DebugManager.Log("Unregistered: " + eventName, DebugMask.Events);
             return;
         }
         DebugManager.Log(eventName, DebugMask.Events);
-        main.CallListeners(eventName, list);
+        main.CallListeners(eventName, callbacks);
     }
 
     /// <summary>Logs a listener's exception instead of passing it on, so that one failing object stops neither a save nor a conversation or action.</summary>
@@ -81,16 +81,16 @@ public class EventManager : VexelBehavior
     }
 
     // A listener that fails ends the pass, and its exception reaches the caller. The pass works on a copy, because listeners may register, remove and trigger meanwhile.
-    void CallListeners(string eventName, List<EventCallback> list)
+    void CallListeners(string eventName, List<EventCallback> callbacks)
     {
-        var listeners = list.ToArray();
+        var listeners = callbacks.ToArray();
         foreach (var listener in listeners)
         {
-            if (listener.markForRemoval || !list.Contains(listener)) continue;
+            if (listener.markForRemoval || !callbacks.Contains(listener)) continue;
             if (listener.once) listener.markForRemoval = true;
             listener.callback();
         }
-        if (registeredEventCallbacks.TryGetValue(eventName, out var current))
-            current.RemoveAll(e => e.markForRemoval && listeners.Contains(e));
+        if (registeredEventCallbacks.TryGetValue(eventName, out var currentCallbacks))
+            currentCallbacks.RemoveAll(e => e.markForRemoval && listeners.Contains(e));
     }
 }

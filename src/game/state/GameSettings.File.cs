@@ -38,11 +38,11 @@ public partial class GameSettings
         CreateIntSetting("lastSaveSlot", () => main.lastSaveSlot, n => main.lastSaveSlot = Math.Clamp(n, 0, 2)),
     ];
 
-    static Setting CreateBoolSetting(string name, Func<bool> write, Action<bool> read) => new(name, () => write().ToString(), text => read(text == "True"));
-    static Setting CreateIntSetting(string name, Func<int> write, Action<int> read)
-        => new(name, () => write().ToString(CultureInfo.InvariantCulture), text => read(int.Parse(text, CultureInfo.InvariantCulture)));
-    static Setting CreateFloatSetting(string name, Func<float> write, Action<float> read)
-        => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"\"{text}\" is not a number")));
+    static Setting CreateBoolSetting(string name, Func<bool> getValue, Action<bool> setValue) => new(name, () => getValue().ToString(), text => setValue(text == "True"));
+    static Setting CreateIntSetting(string name, Func<int> getValue, Action<int> setValue)
+        => new(name, () => getValue().ToString(CultureInfo.InvariantCulture), text => setValue(int.Parse(text, CultureInfo.InvariantCulture)));
+    static Setting CreateFloatSetting(string name, Func<float> getValue, Action<float> setValue)
+        => new(name, () => Maths.ToStringInvariant(getValue()), text => setValue(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"\"{text}\" is not a number")));
 
     public static bool settingsLoaded;
 

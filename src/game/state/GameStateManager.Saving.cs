@@ -44,10 +44,10 @@ public partial class GameStateManager
 
     public static string FriendlyTimeSinceSave()
     {
-        if (GlobalPersistentState.lastSaveTime is not { } last) return "never";
-        var since = DateTime.Now - last;
-        if (since.TotalSeconds < 30) return "just now";
-        return MathF.Round((float)since.TotalMinutes) switch
+        if (GlobalPersistentState.lastSaveTime is not { } lastSaveTime) return "never";
+        var elapsed = DateTime.Now - lastSaveTime;
+        if (elapsed.TotalSeconds < 30) return "just now";
+        return MathF.Round((float)elapsed.TotalMinutes) switch
         {
             > 59 => "over an hour ago",
             1 => "a minute ago",

@@ -25,7 +25,7 @@ public static class GameVariableValidator
     public static void AssertValidGameVariables(string condition, string blame, string currentActName)
     {
         if (gameVariables == null) LoadGameVariables();
-        if (FindError(condition, currentActName) is { } mistake) throw new BadGameVarException($"{mistake} from '{blame}'");
+        if (FindError(condition, currentActName) is { } error) throw new BadGameVarException($"{error} from '{blame}'");
     }
 
     /// <summary>Describes what is wrong with a condition or a single name. Null if nothing is.</summary>
@@ -37,12 +37,12 @@ public static class GameVariableValidator
         condition = condition.Replace("(", "").Replace(")", "").Replace("!", "");
         foreach (char separator in "+|")
             if (condition.Contains(separator))
-                return condition.Split(separator).Select(part => FindError(part, currentActName)).FirstOrDefault(mistake => mistake != null);
+                return condition.Split(separator).Select(part => FindError(part, currentActName)).FirstOrDefault(error => error != null);
         // The right side of a comparison may be anything.
         foreach (string comparison in comparisons) condition = condition.Split(comparison)[0];
         if (condition.Split('=') is [var left, var right, ..])
         {
-            if (FindError(left, currentActName) is { } mistake) return mistake;
+            if (FindError(left, currentActName) is { } error) return error;
             if (gameVariables.TryGetValue(QualifyName(left), out var variable) && variable.validValues.Count > 0 && !variable.validValues.Contains(right))
                 return $"Bad value '{right}' for variable '{left}'";
         }

@@ -9,7 +9,7 @@ namespace Clv;
 sealed class GroupedCondition : Condition
 {
     readonly List<GameStateManager.ConditionFragment> fragments = [];
-    readonly int deepest;
+    readonly int maxDepth;
 
     public GroupedCondition(string text)
     {
@@ -24,7 +24,7 @@ sealed class GroupedCondition : Condition
             }
             Flush();
             depth += c == '(' ? 1 : -1;
-            deepest = Math.Max(deepest, depth);
+            maxDepth = Math.Max(maxDepth, depth);
         }
         Flush();
 
@@ -39,22 +39,22 @@ sealed class GroupedCondition : Condition
     {
         var texts = new string[fragments.Count];
         for (int i = 0; i < texts.Length; i++) texts[i] = fragments[i].text;
-        for (int level = deepest; level >= 0; level--)
+        for (int depth = maxDepth; depth >= 0; depth--)
             for (int i = 0; i < texts.Length; i++)
-                if (fragments[i].depth == level) Evaluate(texts, i);
+                if (fragments[i].depth == depth) Evaluate(texts, i);
         return GameStateManager.CheckCondition(string.Concat(texts));
     }
 
     void Evaluate(string[] texts, int i)
     {
         string result = GameStateManager.CheckCondition(texts[i]) ? "true" : "false";
-        int outer = fragments[i].depth - 1;
-        if (i > 0 && fragments[i - 1].depth == outer)
+        int outerDepth = fragments[i].depth - 1;
+        if (i > 0 && fragments[i - 1].depth == outerDepth)
         {
             texts[i - 1] += result;
             texts[i] = "";
         }
-        else if (i + 1 < texts.Length && fragments[i + 1].depth == outer)
+        else if (i + 1 < texts.Length && fragments[i + 1].depth == outerDepth)
         {
             texts[i + 1] = result + texts[i + 1];
             texts[i] = "";

@@ -22,14 +22,14 @@ public static class PhysicalDisplay
 
     static Vector2 GetLargestResolution(DisplayState display)
     {
-        var all = display.Resolutions.Select(r => new Vector2(r.width, r.height)).ToList();
-        return all.Count == 0 ? new Vector2(display.Width, display.Height) : all.MaxBy(r => r.LengthSquared());
+        var resolutions = display.Resolutions.Select(r => new Vector2(r.width, r.height)).ToList();
+        return resolutions.Count == 0 ? new Vector2(display.Width, display.Height) : resolutions.MaxBy(r => r.LengthSquared());
     }
 
-    public static Metrics Measure(Vector2 resolution, float density, float usualDiagonal)
+    public static Metrics Measure(Vector2 resolution, float density, float fallbackDiagonal)
     {
         if (density > 0) return new(resolution, new Vector2(density), resolution / density, false);
-        var size = wideAspect * usualDiagonal;
+        var size = wideAspect * fallbackDiagonal;
         return new(resolution, resolution / size, size, true);
     }
 }

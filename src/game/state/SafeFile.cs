@@ -28,8 +28,8 @@ public static class SafeFile
         long startTime = Stopwatch.GetTimestamp();
         foreach (string copy in GetCopies(path))
             if (IsDamaged(copy) || Directory.Exists(copy)) RetryWhileLocked(() => Quarantine(copy), startTime);
-        string next = GetTemporaryPath(path);
-        using (var file = RetryWhileLocked(() => File.Create(next), startTime))
+        string temporaryPath = GetTemporaryPath(path);
+        using (var file = RetryWhileLocked(() => File.Create(temporaryPath), startTime))
         {
             using (var writer = XmlWriter.Create(file, new XmlWriterSettings { Indent = true })) write(writer);
             file.Flush(flushToDisk: true);
@@ -37,26 +37,26 @@ public static class SafeFile
         RetryWhileLocked(() =>
         {
             // Without full control over a network share, Windows cannot copy the file's permissions.
-            if (File.Exists(path)) File.Replace(next, path, GetPreviousPath(path), ignoreMetadataErrors: true);
-            else File.Move(next, path);
+            if (File.Exists(path)) File.Replace(temporaryPath, path, GetPreviousPath(path), ignoreMetadataErrors: true);
+            else File.Move(temporaryPath, path);
         }, startTime);
     }
 
     /// <summary>Reads the file, or its previous version if it is damaged. Fails with a <see cref="BadDataException"/> if neither can be read.</summary>
     public static T Read<T>(string path, Func<XmlElement, T> read, string message)
     {
-        Exception damage = null;
+        Exception lastFailure = null;
         long startTime = Stopwatch.GetTimestamp();
         foreach (string copy in GetCopies(path).Where(CanRead))
         {
             if (TryRead(copy, read, startTime, out var value) is not { } failure) return value;
             Log.Warning($"{copy} cannot be read: {failure.Message}");
-            damage = failure;
+            lastFailure = failure;
             // A file that cannot be opened may still be intact: don't fall back to an older version without asking the player.
             if (!IsInvalidContent(failure)) break;
         }
         HasUnreadableFile = true;
-        throw new BadDataException(message, damage);
+        throw new BadDataException(message, lastFailure);
     }
 
     /// <summary>Reads only the current file, not its previous version. Returns the default value if the file is missing or cannot be read.</summary>

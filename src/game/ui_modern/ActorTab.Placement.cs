@@ -14,10 +14,10 @@ public partial class ActorTab
 
     void UpdateOrbitGeometry()
     {
-        orbit.screen = Canvas.Size;
+        orbit.screenSize = Canvas.Size;
         orbit.boundary = Rect.Between(new Vector2(margin + triangleSize), Canvas.Size);
         orbit.actorRect = frame.Exists() ? frame.GetCanvasRect() : new Rect(Canvas.Width / 2, Canvas.Height / 2, 0, 0);
-        orbit.size = ScaledSize;
+        orbit.tabSize = ScaledSize;
         orbit.gap = margin + Scale * triangleSize;
     }
 

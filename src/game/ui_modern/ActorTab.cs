@@ -95,7 +95,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
     public bool GetOpenedState() => isOpened;
     public Vector2 GetViewportPosition() => new Vector2(node.LocalPosition.X, node.LocalPosition.Y) / Canvas.Size;
     public void SetTrackTransform(Node transform) => track = transform;
-    public void SetRestPlacement(ActorTabPlacement placement) => orbit.rest = placement;
+    public void SetRestPlacement(ActorTabPlacement placement) => orbit.restPlacement = placement;
     public void SetLocking(ActorTabLocking locking) => orbit.locking = locking;
     public void SetAlpha(float alpha) => alphaMultiplier = alpha;
 

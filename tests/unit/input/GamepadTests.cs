@@ -83,7 +83,7 @@ public class GamepadTests : TestStage
     public void ArrowKeysWorkOnlyInMenus(bool isMenuScene, string expectedLog)
     {
         Devices.Gamepad = null;
-        new Node("Keys").Add(new KeysInMenus { always = isMenuScene });
+        new Node("Keys").Add(new KeysInMenus { isAlwaysActive = isMenuScene });
         Stage.Play(0.1f);
         Gamepad.Add(new FakeWindow("menu"));
         log.Clear();

@@ -10,8 +10,8 @@ public class TabOrbitTests : TestStage
 
     static TabOrbit SetUp(TabOrbit orbit, float x, float y, float width = 40, float height = 120)
     {
-        orbit.screen = screen;
-        orbit.size = size;
+        orbit.screenSize = screen;
+        orbit.tabSize = size;
         orbit.gap = 28;
         orbit.SetBoundary(28);
         orbit.actorRect = new Rect(x - width / 2, y - height / 2, width, height);

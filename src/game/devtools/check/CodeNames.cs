@@ -29,7 +29,7 @@ static class CodeNames
 
     static readonly Dictionary<short, OpCode> opCodes = typeof(OpCodes).GetFields().Select(field => (OpCode)field.GetValue(null)).ToDictionary(code => code.Value);
 
-    public static IReadOnlyList<Reference> All => field ??= Read();
+    public static IReadOnlyList<Reference> All => field ??= FindReferences();
 
     /// <summary>Returns all string constants, or only those with one of the given uses.</summary>
     public static HashSet<string> GetTexts(params Usage[] usages) => [.. All.Where(m => m.Text != null && (usages.Length == 0 || usages.Contains(m.Usage))).Select(m => m.Text)];
@@ -37,22 +37,22 @@ static class CodeNames
     /// <summary>Returns how the text in a field is used.</summary>
     public static IEnumerable<Usage> GetUsages(FieldInfo field) => All.Where(m => m.Field?.HasSameMetadataDefinitionAs(field) == true).Select(m => m.Usage).Distinct();
 
-    static List<Reference> Read()
+    static List<Reference> FindReferences()
     {
         const BindingFlags DeclaredMembers = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var found = new List<Reference>();
+        var references = new List<Reference>();
         foreach (var type in typeof(CodeNames).Assembly.GetTypes())
         {
             var owner = type;
             while (owner.DeclaringType != null) owner = owner.DeclaringType;
             foreach (var method in type.GetMethods(DeclaredMembers).Concat<MethodBase>(type.GetConstructors(DeclaredMembers)))
-                if (method.GetMethodBody() is { } body) Read(method, body.GetILAsByteArray(), owner, found);
+                if (method.GetMethodBody() is { } body) ReadMethod(method, body.GetILAsByteArray(), owner, references);
         }
-        return found;
+        return references;
     }
 
     /// <summary>Collects string constants and fields until a call consumes them, and records what that call does with them.</summary>
-    static void Read(MethodBase method, byte[] body, Type owner, List<Reference> found)
+    static void ReadMethod(MethodBase method, byte[] body, Type owner, List<Reference> references)
     {
         var typeArguments = method.DeclaringType.GetGenericArguments();
         var methodArguments = method.IsGenericMethod ? method.GetGenericArguments() : null;
@@ -94,7 +94,7 @@ static class CodeNames
 
         void Consume(int count, Usage usage)
         {
-            foreach (var (text, field) in pending[^count..]) found.Add(new Reference(owner, usage, text, field));
+            foreach (var (text, field) in pending[^count..]) references.Add(new Reference(owner, usage, text, field));
             pending.RemoveRange(pending.Count - count, count);
         }
     }

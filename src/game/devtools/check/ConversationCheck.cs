@@ -65,13 +65,13 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         if (GetValue("capture") is { } variable) names.AddAssignment(variable, null, source);
         if (GetValue("speaker") is { } speaker)
         {
-            if (speaker.StartsWith('$')) names.AddRead(speaker[1..], source);
+            if (speaker.StartsWith('$')) names.AddReadVariable(speaker[1..], source);
             else names.RequireKnown("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.story.speakers, source);
         }
         switch (element.Name.LocalName)
         {
             case "setGameVar": names.AddAssignment(GetValue("name") ?? "?", GetValue("value"), source); break;
-            case "variable": names.AddRead(GetValue("name") ?? "?", source); break;
+            case "variable": names.AddReadVariable(GetValue("name") ?? "?", source); break;
             case "triggerEvent": names.AddRaisedEvents(GetValue("name"), source); break;
             case "audioFade" when GetValue("clip") != "all": names.RequireKnown("sound in the scene", GetValue("clip"), names.sounds, source); break;
         }
@@ -106,7 +106,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
     void CheckDestination(XElement element, string attribute)
     {
         if (element.Attribute(attribute)?.Value is not { } scene) return;
-        if (scene.StartsWith('$') && element.Name == "goto") names.AddRead(scene[1..], GetSource(element));
+        if (scene.StartsWith('$') && element.Name == "goto") names.AddReadVariable(scene[1..], GetSource(element));
         else names.RequireKnown("scene", scene, scenes, GetSource(element));
     }
 
@@ -129,7 +129,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         }
 
         IReadOnlyCollection<string> GetNames(string list, string entry) => [.. root.Elements(list).Elements(entry).Select(e => e.Attribute("name")?.Value)];
-        void RequireKnown(string kind, IReadOnlyCollection<string> all) => names.RequireKnown(kind, name, all, GetSource(element));
+        void RequireKnown(string kind, IReadOnlyCollection<string> known) => names.RequireKnown(kind, name, known, GetSource(element));
     }
 
     string GetSource(XElement element) => $"{document.path}:{((IXmlLineInfo)element).LineNumber}";

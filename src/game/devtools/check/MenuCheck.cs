@@ -41,7 +41,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
         if (widget.type != "") story.RequireKnown("type of row", widget.type, rowTypes, GetSource(widget.type));
         if (widget.tid == "") CheckCall(widget.text, typeof(string));
         foreach (string text in new[] { widget.initial, widget.condition, widget.locked }) CheckCall(text, typeof(string));
-        if (widget.options is [var only]) CheckCall(only, typeof(string[]));
+        if (widget.options is [var optionsCall]) CheckCall(optionsCall, typeof(string[]));
         CheckCall(widget.update, null, widget.type is "Toggle" or "Enum" or "Confirm" ? 1 : 0);
         foreach (string condition in new[] { widget.condition, widget.locked })
             if (!IsCall(condition)) story.AddCondition(condition, NoAct, GetSource(condition));
@@ -89,8 +89,8 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
     string GetSource(string text)
     {
         var lines = file.text.Split('\n');
-        int first = Math.Max(Array.FindIndex(lines, line => line.Contains("\"name\"") && line.Contains($"\"{menu?.name}\"")), 0);
-        return $"{file.path}:{Array.FindIndex(lines, first, line => line.Contains($"\"{text}\"")) + 1}";
+        int firstLine = Math.Max(Array.FindIndex(lines, line => line.Contains("\"name\"") && line.Contains($"\"{menu?.name}\"")), 0);
+        return $"{file.path}:{Array.FindIndex(lines, firstLine, line => line.Contains($"\"{text}\"")) + 1}";
     }
 
     void Report(string text, string problem) => story.Report(GetSource(text), problem);

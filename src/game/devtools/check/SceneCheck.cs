@@ -16,7 +16,7 @@ sealed class SceneCheck : IContentCheck
         if (ReadStory(problems) == null) return;
         var names = new SceneNames(story);
         List<TextAsset> scripts = [.. GetFiles("script").Union(GetFiles("blocking"))];
-        foreach (var script in scripts) names.Define(script);
+        foreach (var script in scripts) names.AddDefinitions(script);
         foreach (var script in scripts) new ScriptCheck(script, names).Run();
         // Includes conversations that only code refers to, or nothing yet. The shared conversations are used in scenes that the player can leave.
         var otherConversations = Resources.GetTexts($"Scenes/{scene}/Conversations");
@@ -64,10 +64,10 @@ sealed class SceneCheck : IContentCheck
     /// <summary>Reports tags that neither code nor a field nor a script uses.</summary>
     static void CheckTags(SceneNames names, List<TextAsset> scripts)
     {
-        var known = GetTexts()
+        var knownTags = GetTexts()
             .Concat(ContentCheck.Assignments.Where(s => s.Member.Type == typeof(string)).Select(s => s.Text))
             .Concat(scripts.SelectMany(script => BlockingManager.Tokenize(script.text.ReplaceLineEndings(" ")))).ToHashSet();
-        foreach (var node in Stage.GetNodes().Where(node => node.source != null)) names.RequireKnown("known tag", node.tag, known, node.source);
+        foreach (var node in Stage.GetNodes().Where(node => node.source != null)) names.RequireKnown("known tag", node.tag, knownTags, node.source);
     }
 
     /// <summary>Returns the files in all fields whose names contain <paramref name="namePart"/>.</summary>

@@ -25,7 +25,7 @@ public sealed partial class SceneNames
         foreach (var manager in Stage.FindAll<AudioEventManager>(true)) sounds.UnionWith(manager.clips.Select(clip => clip.name));
     }
 
-    public void Define(TextAsset script)
+    public void AddDefinitions(TextAsset script)
     {
         foreach (Match match in Definition().Matches(script.text))
             if (match.Groups[1].Value == "set") macros[match.Groups[2].Value] = match.Groups[3].Value.Trim('"');
@@ -37,12 +37,12 @@ public sealed partial class SceneNames
     public void AddCondition(string condition, string source) => story.AddCondition(condition, act, source);
     public void AddAssignment(string variable, string value, string source) => story.AddAssignment(variable, value, act, source);
     public void AddAssignments(string changes, string source) => story.AddAssignments(changes, act, source);
-    public void AddRead(string variable, string source) => story.AddRead(variable, act, source);
+    public void AddReadVariable(string variable, string source) => story.AddReadVariable(variable, act, source);
 
     /// <summary>Records the variables that a text contains as "${name}".</summary>
     public void AddPlaceholders(string text, string source)
     {
-        foreach (Match match in Placeholder().Matches(text)) AddRead(match.Groups[1].Value, source);
+        foreach (Match match in Placeholder().Matches(text)) AddReadVariable(match.Groups[1].Value, source);
     }
 
     public void AddRaisedEvents(string events, string source) => raisedEvents.AddRange((events ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (name, source)));
@@ -61,11 +61,11 @@ public sealed partial class SceneNames
 
     void ReportUnmatched(string verb, List<(string name, string source)> events, List<(string name, string source)> counterparts, Usage usage)
     {
-        var known = GetTexts(usage, Usage.Other).Concat(counterparts.Select(other => other.name)).ToHashSet();
+        var knownEvents = GetTexts(usage, Usage.Other).Concat(counterparts.Select(other => other.name)).ToHashSet();
         // Code also composes names, such as "enter-" and the name of a boat.
-        var knownPrefixes = known.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(numberedEventPrefixes).ToList();
+        var knownPrefixes = knownEvents.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(numberedEventPrefixes).ToList();
         foreach (var (name, source) in events)
-            if (!known.Contains(name) && !knownPrefixes.Exists(name.StartsWith)) Report(source, $"Nothing {verb} the event \"{name}\"{Spelling.Suggest(name, known)}");
+            if (!knownEvents.Contains(name) && !knownPrefixes.Exists(name.StartsWith)) Report(source, $"Nothing {verb} the event \"{name}\"{Spelling.Suggest(name, knownEvents)}");
     }
 
     [GeneratedRegex(@"^\s*@(set|ref|func)\s+(\S+)\s*(""[^""]*""|\S*)", RegexOptions.Multiline)]

@@ -7,7 +7,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
 
     public void Run()
     {
-        names.Define(script);
+        names.AddDefinitions(script);
         var lines = script.text.ReplaceLineEndings("\n").Split('\n');
         bool isInFunction = false, hasParameters = false;
         for (line = 0; line < lines.Length; line++)

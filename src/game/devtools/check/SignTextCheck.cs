@@ -18,15 +18,15 @@ sealed partial class SignTextCheck : IContentCheck
                 problems.Add($"{text.node.source}: \"{text.text}\" can't be translated without a LocText that has a \"tid\"");
             if (localisedText == null || localisedText.availableSize == default) continue;
             string[] parts = localisedText.English.Split('\n', localisedText.otherLines == null ? 1 : 2);
-            Measure(text, parts[0], localisedText.availableSize);
-            if (parts.Length > 1) Measure(localisedText.otherLines, parts[1], localisedText.otherLines.node.Get<Rectangle>().Size);
+            CheckSize(text, parts[0], localisedText.availableSize);
+            if (parts.Length > 1) CheckSize(localisedText.otherLines, parts[1], localisedText.otherLines.node.Get<Rectangle>().Size);
         }
 
-        void Measure(SdfText text, string words, Vector2 available)
+        void CheckSize(SdfText text, string words, Vector2 availableSize)
         {
-            var needed = text.GetPreferredSize(words);
-            if (text.wraps) needed.X = 0;
-            if (needed.X > available.X || needed.Y > available.Y) problems.Add(FormattableString.Invariant($"{text.node.source}: \"{words}\" needs {needed.X:0.##} {needed.Y:0.##}, but only has {available.X:0.##} {available.Y:0.##}"));
+            var neededSize = text.GetPreferredSize(words);
+            if (text.wraps) neededSize.X = 0;
+            if (neededSize.X > availableSize.X || neededSize.Y > availableSize.Y) problems.Add(FormattableString.Invariant($"{text.node.source}: \"{words}\" needs {neededSize.X:0.##} {neededSize.Y:0.##}, but only has {availableSize.X:0.##} {availableSize.Y:0.##}"));
         }
     }
 

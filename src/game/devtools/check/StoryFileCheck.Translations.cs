@@ -19,21 +19,21 @@ sealed partial class StoryFileCheck
             if (messages.Count == 0) story.Report(file.path, "This menu has no texts");
             knownTids.UnionWith(messages.Values.Select(message => message.tid));
         }
-        foreach (var menu in MenuCheck.Files) Try(menu, file => knownTids.UnionWith(MenuCheck.GetIdentifiers(file)));
+        foreach (var menu in MenuCheck.Files) RunCheck(menu, file => knownTids.UnionWith(MenuCheck.GetIdentifiers(file)));
         var english = new List<(string tid, string us, TextAsset file)>();
         foreach (var file in Resources.GetTexts("").Where(file => !file.path.StartsWith(Languages)))
         {
             foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tidPrefixes : knownTids).Add(match.Value.TrimEnd('{'));
-            Try(file, _ => english.AddRange(GetEnglishTexts(file)));
+            RunCheck(file, _ => english.AddRange(GetEnglishTexts(file)));
         }
-        foreach (var file in GetGameFiles().Where(file => file.path.EndsWith(".xml"))) Try(file, _ => CheckTids(file, knownTids));
-        foreach (string table in new[] { "Manifest", "SpeakerNames" }) Try(table, file => CheckTableTids(file, knownTids));
+        foreach (var file in GetGameFiles().Where(file => file.path.EndsWith(".xml"))) RunCheck(file, _ => CheckTids(file, knownTids));
+        foreach (string table in new[] { "Manifest", "SpeakerNames" }) RunCheck(table, file => CheckTableTids(file, knownTids));
         foreach (var shared in english.Select(text => text with { us = Placeholder().Replace(text.us, "") }).GroupBy(text => text.tid))
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
                 story.Report(GetSource(other.file, shared.Key), $"\"{shared.Key}\" identifies several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
         var markupByTid = english.DistinctBy(text => text.tid).ToDictionary(text => text.tid, text => GetMarkup(text.us));
         foreach (var file in Resources.GetTexts(Languages))
-            Try(file, _ =>
+            RunCheck(file, _ =>
             {
                 foreach (var text in file.Xml.Elements("text"))
                     if ((string)text.Attribute("tid") is not { } tid) story.Report(GetSource(file, text), "This text needs a \"tid\"");
@@ -47,8 +47,8 @@ sealed partial class StoryFileCheck
     {
         foreach (var list in new[] { typeof(LanguageNames), typeof(LanguageSelect_Modern), typeof(UserID) })
         {
-            var listed = All.Where(reference => reference.Caller == list).Select(reference => reference.Text).ToHashSet();
-            foreach (string language in Resources.GetNames(typeof(LocLanguage)).Where(name => !listed.Contains(name)))
+            var listedLanguages = All.Where(reference => reference.Caller == list).Select(reference => reference.Text).ToHashSet();
+            foreach (string language in Resources.GetNames(typeof(LocLanguage)).Where(name => !listedLanguages.Contains(name)))
                 story.Report($"{Languages}/{language}.xml", $"{list.Name}.cs does not list \"{language}\"");
         }
     }

@@ -12,37 +12,37 @@ sealed partial class StoryFileCheck(StoryNames story)
 
     public void Run()
     {
-        Try("gameVariables", file =>
+        RunCheck("gameVariables", file =>
         {
             foreach (var duplicate in file.Xml.Elements("act").SelectMany(act => act.Elements("variable").GroupBy(v => (string)v.Attribute("name"))).SelectMany(group => group.Skip(1)))
                 story.Report(GetSource(file, duplicate), $"\"{(string)duplicate.Attribute("name")}\" is defined twice");
         });
-        foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, CheckConditions);
-        foreach (var bookmark in Resources.GetTexts("Bookmarks")) Try(bookmark, CheckBookmark);
-        Try("Manifest", CheckManifest);
-        Try("VariableTextTids", file =>
+        foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) RunCheck(file, CheckConditions);
+        foreach (var bookmark in Resources.GetTexts("Bookmarks")) RunCheck(bookmark, CheckBookmark);
+        RunCheck("Manifest", CheckManifest);
+        RunCheck("VariableTextTids", file =>
         {
             foreach (var variable in LocVariableText.LoadJson(file))
                 foreach (var text in variable.values) story.AddCondition($"{variable.variableName}={text.us}", NoAct, GetSource(file, text.us));
         });
-        Try("ScrambleTemplates", file =>
+        RunCheck("ScrambleTemplates", file =>
         {
-            var all = Resources.GetTexts("Scenes").Where(text => text.path.Contains("/Conversations/"))
+            var templateIds = Resources.GetTexts("Scenes").Where(text => text.path.Contains("/Conversations/"))
                 .SelectMany(text => text.Xml.Elements("templates").Elements().Select(group => $"{text.name}.xml|{group.Name}")).ToList();
-            foreach (string template in TemplateBake.LoadJson(file).Keys) story.RequireKnown("template", template, all, GetSource(file, template));
+            foreach (string template in TemplateBake.LoadJson(file).Keys) story.RequireKnown("template", template, templateIds, GetSource(file, template));
         });
-        Try("MenuEnumTids", file => LocMenuEnum.LoadJson(file));
-        Try("TextRules", file => TextRules.Load(file));
-        foreach (var menu in MenuCheck.Files) Try(menu, file => new MenuCheck(file, story).Run());
+        RunCheck("MenuEnumTids", file => LocMenuEnum.LoadJson(file));
+        RunCheck("TextRules", file => TextRules.Load(file));
+        foreach (var menu in MenuCheck.Files) RunCheck(menu, file => new MenuCheck(file, story).Run());
         CheckMaterials();
         CheckTranslations();
         CheckLanguageLists();
     }
 
     /// <summary>A file that cannot be read is reported as one problem, and the check continues with the others.</summary>
-    void Try(string name, Action<TextAsset> check) => Try(Resources.Find<TextAsset>(name), check);
+    void RunCheck(string name, Action<TextAsset> check) => RunCheck(Resources.Find<TextAsset>(name), check);
 
-    void Try(TextAsset file, Action<TextAsset> check)
+    void RunCheck(TextAsset file, Action<TextAsset> check)
     {
         try
         {
@@ -65,16 +65,16 @@ sealed partial class StoryFileCheck(StoryNames story)
         {
             string source = GetSource(file, element);
             story.AddCondition(element.Name == "condition" ? element.Value : (string)element.Attribute("condition"), NoAct, source);
-            if (element.Name == "allValues") story.AddRead(element.Value, NoAct, source);
+            if (element.Name == "allValues") story.AddReadVariable(element.Value, NoAct, source);
             if (element.Attribute("gamevar") is { } variable) story.AddAssignment(variable.Value, null, NoAct, source);
         }
     }
 
     void CheckBookmark(TextAsset file)
     {
-        string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", where = GetSource(file, file.Xml);
-        story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, where);
-        if (story.actsByScene.GetValueOrDefault(scene) is { } manifestAct && manifestAct != act) story.Report(where, $"\"{scene}\" belongs to \"{manifestAct}\", not to \"{act}\"");
+        string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", source = GetSource(file, file.Xml);
+        story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, source);
+        if (story.actsByScene.GetValueOrDefault(scene) is { } manifestAct && manifestAct != act) story.Report(source, $"\"{scene}\" belongs to \"{manifestAct}\", not to \"{act}\"");
         foreach (var variable in file.Xml.Elements("variable")) story.CheckCondition((string)variable.Attribute("name") ?? "?", act, GetSource(file, variable));
     }
 
@@ -97,7 +97,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         var shaders = Resources.GetTexts(Folder).ToDictionary(file => file.path[Folder.Length..^Ending.Length], file => file.text);
         var values = shaders.Values.SelectMany(text => Value().Matches(text)).Select(match => match.Value).Concat(GetTexts()).ToHashSet();
         foreach (var file in Resources.GetTexts("").Where(file => file.path.Contains("Materials/")))
-            Try(file, _ =>
+            RunCheck(file, _ =>
             {
                 foreach (var material in file.Xml.Elements())
                 {

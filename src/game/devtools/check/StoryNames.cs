@@ -45,9 +45,9 @@ public sealed partial class StoryNames
     /// <summary>Reports the first unknown name in a condition, or an unknown variable. Returns whether there is a condition without mistakes.</summary>
     public bool CheckCondition(string condition, string act, string source)
     {
-        if (GameVariableValidator.FindError(condition, act) is not { } mistake) return !string.IsNullOrEmpty(condition);
-        string name = QualifyName(Quoted().Match(mistake).Groups[1].Value, act);
-        Report(source, mistake + Spelling.Suggest(name, [.. GameVariableValidator.gameVariables.Keys]));
+        if (GameVariableValidator.FindError(condition, act) is not { } error) return !string.IsNullOrEmpty(condition);
+        string name = QualifyName(Quoted().Match(error).Groups[1].Value, act);
+        Report(source, error + Spelling.Suggest(name, [.. GameVariableValidator.gameVariables.Keys]));
         return false;
     }
 
@@ -62,7 +62,7 @@ public sealed partial class StoryNames
     }
 
     /// <summary>Records that the value of a variable is shown or copied.</summary>
-    public void AddRead(string variable, string act, string source)
+    public void AddReadVariable(string variable, string act, string source)
     {
         if (CheckCondition(variable, act, source)) readVariables.Add((QualifyName(variable, act), null, source));
     }
@@ -71,8 +71,8 @@ public sealed partial class StoryNames
     public void AddAssignment(string variable, string value, string act, string source)
     {
         if (!CheckCondition(variable, act, source)) return;
-        string full = QualifyName(variable, act);
-        if (!assignedValues.TryGetValue(full, out var values)) assignedValues[full] = values = [];
+        string fullName = QualifyName(variable, act);
+        if (!assignedValues.TryGetValue(fullName, out var values)) assignedValues[fullName] = values = [];
         values.Add(string.IsNullOrEmpty(value) || value[0] is '$' or '+' or '-' ? null : value);
     }
 

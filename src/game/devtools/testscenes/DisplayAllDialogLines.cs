@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>For translators: shows all texts of a language one by one, as in the dialog window.</summary>
 public class DisplayAllDialogLines : VexelBehavior
 {
-    const int Interludes = 5;
+    const int FirstInterlude = 5;
 
     /// <summary>Identifier of the first line of a conversation for each act, then for each interlude.</summary>
     public string[] shortcuts = [];
@@ -50,11 +50,11 @@ public class DisplayAllDialogLines : VexelBehavior
         ui.goTidButton.Clicked += ShowByTid;
         ui.tidInput.Submitted += _ => ShowByTid();
         for (int i = 0; i < ui.actShortcuts.Length; i++) BindShortcut(ui.actShortcuts[i], i);
-        for (int i = 0; i < ui.interludeShortcuts.Length; i++) BindShortcut(ui.interludeShortcuts[i], i + Interludes);
+        for (int i = 0; i < ui.interludeShortcuts.Length; i++) BindShortcut(ui.interludeShortcuts[i], i + FirstInterlude);
         foreach (var (button, target) in new[] { (ui.templatesShortcut, templatesTid), (ui.ziruvodoShortcut, ziruvodoTid), (ui.captionsShortcut, captionsTid), (ui.roadsShortcut, roadsTid) })
             button.Clicked += () => ShowByTid(target);
 
-        ui.languageDropdown.options = [.. LocManager.main.languages.Select(one => one.name)];
+        ui.languageDropdown.options = [.. LocManager.main.languages.Select(availableLanguage => availableLanguage.name)];
         ui.languageDropdown.value = ui.languageDropdown.options.IndexOf(language.name);
         ui.languageDropdown.Changed += SetLang;
     }
@@ -140,19 +140,19 @@ public class DisplayAllDialogLines : VexelBehavior
 
     public void ShowString(string line)
     {
-        string shown;
+        string shownText;
         try
         {
-            shown = ModernConversation.RewriteRichTextTagsForModernText(BaseConversation.ParseLineXml(line, null));
-            shown = LocUtility.PostprocessNonEnglishText(LocManager.main.FinalLocStringFixes(shown));
+            shownText = ModernConversation.RewriteRichTextTagsForModernText(BaseConversation.ParseLineXml(line, null));
+            shownText = LocUtility.PostprocessNonEnglishText(LocManager.main.FinalLocStringFixes(shownText));
         }
         catch (DialogSpecialNodes.NeedConvoException)
         {
-            shown = "[can't render this string out of context]";
+            shownText = "[can't render this string out of context]";
         }
-        ui.text.text = TextEffectUtility.ConvertTags(shown, ui.text.font.name);
+        ui.text.text = TextEffectUtility.ConvertTags(shownText, ui.text.font.name);
         ui.text.Rebuild();
-        bool hasEffects = TextEffectUtility.HasEffects(shown);
+        bool hasEffects = TextEffectUtility.HasEffects(shownText);
         if (hasEffects == (effectManager != null)) return;
         effectManager?.Unbind();
         effectManager = hasEffects ? new TextEffectManager(ui.text) : null;

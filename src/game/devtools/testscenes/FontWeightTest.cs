@@ -32,8 +32,8 @@ public class FontWeightTest : VexelBehavior
         textMeshUI.Get<Rectangle>().SetSize(textMeshUI.GetPreferredSize());
         debugRectUI.UpdateFromReference(textMeshUI.Get<Rectangle>());
         var box = textMesh3D.Bounds;
-        Vector3 low = textMeshCamera.WorldToViewport(box.Min), high = textMeshCamera.WorldToViewport(box.Max);
-        debugRect3D.UpdateFromReference(Rect.Between(new Vector2(low.X, low.Y) * Canvas.Size, new Vector2(high.X, high.Y) * Canvas.Size));
+        Vector3 min = textMeshCamera.WorldToViewport(box.Min), max = textMeshCamera.WorldToViewport(box.Max);
+        debugRect3D.UpdateFromReference(Rect.Between(new Vector2(min.X, min.Y) * Canvas.Size, new Vector2(max.X, max.Y) * Canvas.Size));
 
         DebugUtils.Set("UI-viewport-size", FontStrokeUtility.GetViewportFontSize(textMeshUI));
         DebugUtils.Set("3D-viewport-size", FontStrokeUtility.GetViewportFontSize(textMesh3D, textMeshCamera));

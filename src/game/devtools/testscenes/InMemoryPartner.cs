@@ -16,8 +16,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
 
     /// <summary>Delay of each answer, in milliseconds.</summary>
     public int delay;
-    /// <summary>Never answers.</summary>
-    public bool silent;
+    public bool neverAnswers;
     /// <summary>Whether the answers are invalid.</summary>
     public bool returnsInvalidData;
     public string playerId = "PLAYER00000000000000000012", handle = "Number 12", guid = "guid";
@@ -50,7 +49,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
 
     object AnswerLater(object callback, params object[] results)
     {
-        if (!silent) pendingAnswers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", returnsInvalidData ? ["?", "%", "%"] : results));
+        if (!neverAnswers) pendingAnswers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", returnsInvalidData ? ["?", "%", "%"] : results));
         return null;
     }
 
@@ -88,9 +87,9 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
 
             case "getTopEntries": return AnswerPage(arguments[2], 0, (int)arguments[1]);
             case "getMoreEntries":
-                if (!int.TryParse((string)arguments[1], out int from)) return AnswerLater(arguments[4], CreateObject(("status", NotValid)));
+                if (!int.TryParse((string)arguments[1], out int startPosition)) return AnswerLater(arguments[4], CreateObject(("status", NotValid)));
                 int count = (int)arguments[2];
-                return (int)arguments[3] == 0 ? AnswerPage(arguments[4], Math.Max(from - count, 0), Math.Min(count, from)) : AnswerPage(arguments[4], from + 1, count);
+                return (int)arguments[3] == 0 ? AnswerPage(arguments[4], Math.Max(startPosition - count, 0), Math.Min(count, startPosition)) : AnswerPage(arguments[4], startPosition + 1, count);
             case "getEntriesAroundCurrentPlayer": return AnswerPage(arguments[2], EntryCount / 2 - (int)arguments[1] / 2, (int)arguments[1]);
             case "getCurrentPlayerEntry": return AnswerLater(arguments[1], playerId == null ? CreateObject(("status", NoProfile)) : CreateEntry(EntryCount / 2));
             case "getLeaderboardInfo": return AnswerLater(arguments[1], CreateObject(("status", Ok), ("count", EntryCount), ("name", name)));

@@ -7,7 +7,7 @@ public class PixelFontSheet : VexelBehavior
 
     public int size = -1;
     public int columns = 2;
-    public bool effects;
+    public bool showsEffects;
     readonly List<Node> texts = [];
 
     protected override void Start() => Show();
@@ -15,7 +15,7 @@ public class PixelFontSheet : VexelBehavior
     protected override void Update()
     {
         int step = (Devices.GetKey(Key.Right).WentDown ? 1 : 0) - (Devices.GetKey(Key.Left).WentDown ? 1 : 0);
-        if (Devices.GetKey(Key.Up).WentDown || Devices.GetKey(Key.Down).WentDown) effects = !effects;
+        if (Devices.GetKey(Key.Up).WentDown || Devices.GetKey(Key.Down).WentDown) showsEffects = !showsEffects;
         else if (step == 0) return;
         size = Math.Clamp(size + step, -3, 3);
         Show();
@@ -25,7 +25,7 @@ public class PixelFontSheet : VexelBehavior
     {
         foreach (var text in texts) text.Destroy();
         texts.Clear();
-        if (effects)
+        if (showsEffects)
         {
             ShowEffects();
             return;

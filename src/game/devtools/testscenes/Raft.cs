@@ -5,7 +5,7 @@ namespace Clv;
 public class Raft : Behaviour
 {
     public List<Node> landings = [];
-    public float wait = 4;
+    public float stopDuration = 4;
     public float speed = 0.9f;
 
     readonly List<TapWalker> passengers = [];
@@ -22,13 +22,13 @@ public class Raft : Behaviour
     {
         for (int next = 1; ; next = (next + 1) % landings.Count)
         {
-            yield return Wait.Seconds(wait);
+            yield return Wait.Seconds(stopDuration);
             Board();
             Vector3 from = node.Position, to = landings[next].Position;
-            float seconds = Vector3.Distance(from, to) / speed;
-            for (float time = 0; time < seconds; time += Clock.Delta)
+            float travelDuration = Vector3.Distance(from, to) / speed;
+            for (float time = 0; time < travelDuration; time += Clock.Delta)
             {
-                float progress = time / seconds;
+                float progress = time / travelDuration;
                 MoveTo(Vector3.Lerp(from, to, progress * progress * (3 - 2 * progress)));
                 yield return null;
             }

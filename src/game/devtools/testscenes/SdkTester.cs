@@ -8,7 +8,7 @@ namespace Clv;
 public class SdkTester : VexelBehavior
 {
     const string TEST_SLOT_ID = "highscores";
-    const int TEST_RANDOM_PAYLOAD_LEN = 50000, TEST_SHOW_PAYLOAD_LEN = 200, Passes = 20;
+    const int TEST_RANDOM_PAYLOAD_LEN = 50000, TEST_SHOW_PAYLOAD_LEN = 200, PassCount = 20;
     const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ123456789";
     static readonly List<string> testPlayers = ["PLAYER00000000000000000012", "PLAYER00000000000000000007", "PLAYER00000000000000000003", "nobody"];
 
@@ -118,20 +118,20 @@ public class SdkTester : VexelBehavior
     IEnumerator<Wait> SaveReadLoopTest()
     {
         ShowDebugText("start SaveReadLoopTest");
-        long score = 10, read = score;
-        for (int i = 0; i < Passes && read == score; i++)
+        long score = 10, readScore = score;
+        for (int i = 0; i < PassCount && readScore == score; i++)
         {
             ShowDebugText("SaveReadLoopTest Loop " + i);
-            read = score = score * 2 + i;
-            var saved = SaveSlot(TEST_SLOT_ID, new SlotInfo(BitConverter.GetBytes(score)));
-            yield return WaitFor(saved);
-            QdLog.Log("SaveSlot status: " + saved.Result.status);
-            var found = ReadSlot(TEST_SLOT_ID);
-            yield return WaitFor(found);
-            QdLog.Log("ReadSlot status: " + found.Result.status);
-            read = found.Result.slotInfo?.data is { Length: >= sizeof(int) } bytes ? BitConverter.ToInt32(bytes) : -1;
+            readScore = score = score * 2 + i;
+            var saveTask = SaveSlot(TEST_SLOT_ID, new SlotInfo(BitConverter.GetBytes(score)));
+            yield return WaitFor(saveTask);
+            QdLog.Log("SaveSlot status: " + saveTask.Result.status);
+            var readTask = ReadSlot(TEST_SLOT_ID);
+            yield return WaitFor(readTask);
+            QdLog.Log("ReadSlot status: " + readTask.Result.status);
+            readScore = readTask.Result.slotInfo?.data is { Length: >= sizeof(int) } bytes ? BitConverter.ToInt32(bytes) : -1;
         }
-        ShowDebugText("SaveReadLoopTest result :" + (read == score ? "passed" : $"fail\n Saved : {score}\n Read  : {read}"));
+        ShowDebugText("SaveReadLoopTest result :" + (readScore == score ? "passed" : $"fail\n Saved : {score}\n Read  : {readScore}"));
     }
 
     IEnumerator<Wait> CallGetPlayerIdentities()

@@ -46,10 +46,10 @@ public class TapWalker : Behaviour
     void UpdateClips(float targetSpeed)
     {
         speed += (targetSpeed - speed) * MathF.Min(1, Clock.Delta * 10);
-        float running = Math.Clamp((speed - WalkSpeed) / (RunSpeed - WalkSpeed), 0, 1);
+        float runWeight = Math.Clamp((speed - WalkSpeed) / (RunSpeed - WalkSpeed), 0, 1);
         idle.weight = 1 - Math.Clamp(speed / WalkSpeed, 0, 1);
-        walk.weight = 1 - running;
-        run.weight = running;
+        walk.weight = 1 - runWeight;
+        run.weight = runWeight;
     }
 
     static Vector2? GetTap()

@@ -10,9 +10,9 @@ public class TextTest : Behaviour
     protected override void Start()
     {
         window.area.messages = node;
-        string shown = text.text.EndsWith('\n') ? text.text[..^1] : text.text;
-        if (immediate) window.area.Write(shown);
-        else window.area.Queue(shown);
+        string shownText = text.text.EndsWith('\n') ? text.text[..^1] : text.text;
+        if (immediate) window.area.Write(shownText);
+        else window.area.Queue(shownText);
         if (autostart) window.Open();
     }
 

@@ -115,8 +115,8 @@ public class DialogAction : ActorAction
     Node GetWindowTarget()
     {
         var target = focalPoint.target.OrNull() ?? focalPoint.FindFallbackTarget() ?? actor.track.OrNull() ?? node;
-        for (var part = target; part != null; part = part.Parent)
-            if (part.name == "Rig") return part.Parent;
+        for (var ancestor = target; ancestor != null; ancestor = ancestor.Parent)
+            if (ancestor.name == "Rig") return ancestor.Parent;
         return target;
     }
 

@@ -20,8 +20,8 @@ public interface IPartnerCallback
     void Invoke(string method, params object[] arguments);
 }
 
-/// <summary>Completes a request with the platform's first answer. If the answer cannot be read, the result is <paramref name="unreadable"/>; no exception reaches the platform's thread.</summary>
-public sealed class PartnerResponse<T>(Func<object[], T> read, T unreadable) : IPartnerCallback
+/// <summary>Completes a request with the platform's first answer. If the answer cannot be read, the result is <paramref name="fallback"/>; no exception reaches the platform's thread.</summary>
+public sealed class PartnerResponse<T>(Func<object[], T> read, T fallback) : IPartnerCallback
 {
     readonly TaskCompletionSource<T> pending = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -36,7 +36,7 @@ public sealed class PartnerResponse<T>(Func<object[], T> read, T unreadable) : I
         catch (Exception failure)
         {
             QdLog.Log($"{method} could not be read: {failure.Message}");
-            pending.TrySetResult(unreadable);
+            pending.TrySetResult(fallback);
         }
     }
 }

@@ -2,10 +2,10 @@ namespace Quindle;
 
 public sealed class QuindleAndroidLeaderboard(IPartnerObject qdgSdk) : SdkApi.Leaderboards
 {
-    Task<T> Request<T>(string note, Func<IPartnerObject, T> read, T unreadable, string method, params object[] arguments)
+    Task<T> Request<T>(string note, Func<IPartnerObject, T> read, T fallback, string method, params object[] arguments)
     {
         QdLog.Log($"{char.ToUpperInvariant(method[0])}{method[1..]} leaderboardName {note}");
-        var response = new PartnerResponse<T>(values => read((IPartnerObject)values[0]), unreadable);
+        var response = new PartnerResponse<T>(values => read((IPartnerObject)values[0]), fallback);
         qdgSdk.Call(method, [.. arguments, response]);
         return response.Result;
     }
@@ -27,10 +27,10 @@ public sealed class QuindleAndroidLeaderboard(IPartnerObject qdgSdk) : SdkApi.Le
 
 public sealed class QuindleAndroidStats(IPartnerObject qdgSdk) : SdkApi.Stats
 {
-    Task<T> Request<T>(string note, Func<IPartnerObject, T> read, T unreadable, string method, params object[] arguments)
+    Task<T> Request<T>(string note, Func<IPartnerObject, T> read, T fallback, string method, params object[] arguments)
     {
         QdLog.Log("QuindleAndroidStats " + note);
-        var response = new PartnerResponse<T>(values => read((IPartnerObject)values[0]), unreadable);
+        var response = new PartnerResponse<T>(values => read((IPartnerObject)values[0]), fallback);
         qdgSdk.Call(method, [.. arguments, response]);
         return response.Result;
     }

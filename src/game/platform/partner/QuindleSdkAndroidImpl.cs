@@ -20,12 +20,12 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
         get
         {
             if (qdgSdkImpl != null) return qdgSdkImpl;
-            var created = bridge.Create(QD_TOLVAN_SDK_JAVA_OBJECT_NAME);
+            var sdkObject = bridge.Create(QD_TOLVAN_SDK_JAVA_OBJECT_NAME);
             QdLog.Log("SdkBridge calling init");
-            created.Call("init", bridge.Activity);
-            created.Call("registerQuindleCallback", this);
+            sdkObject.Call("init", bridge.Activity);
+            sdkObject.Call("registerQuindleCallback", this);
             QdLog.Log("SdkBridge init called");
-            return qdgSdkImpl = created;
+            return qdgSdkImpl = sdkObject;
         }
     }
 

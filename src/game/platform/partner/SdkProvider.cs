@@ -81,10 +81,10 @@ public static class QuindleEventSenderImpl
     /// <summary>An unknown event ends the delivery with an exception. The events behind it are delivered in the next frame.</summary>
     public static void DispatchEventsToGameApp()
     {
-        while (eventQueue.TryDequeue(out var next))
+        while (eventQueue.TryDequeue(out var nextEvent))
         {
-            QdLog.Log("QuindleEventSenderImpl " + next.eventId);
-            Deliver(next);
+            QdLog.Log("QuindleEventSenderImpl " + nextEvent.eventId);
+            Deliver(nextEvent);
         }
     }
 

@@ -17,9 +17,9 @@ public class CharacterFollowTask(bool follow) : BlockingTask
         var target = follow ? BlockingManager.Find(args[1]) : follower;
         if (follower == null) ReportError("could not find follower: ");
         else if (target == null) ReportError("could not find target: ");
-        else if (follower.Get<CharacterManager>() is not { } cm || target.Get<CharacterManager>() is not { } other)
+        else if (follower.Get<CharacterManager>() is not { } followerManager || target.Get<CharacterManager>() is not { } targetManager)
             ReportError("could not find CharacterManager component: ");
-        else if (follow) cm.Follow(other);
-        else cm.ClearFollow();
+        else if (follow) followerManager.Follow(targetManager);
+        else followerManager.ClearFollow();
     }
 }

@@ -14,18 +14,18 @@ public class CharacterStateTask(int mode) : BlockingTask
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
-        if (character.Get<CharacterManager>() is not { } cm)
+        if (character.Get<CharacterManager>() is not { } characterManager)
         {
             ReportError("could not find CharacterManager component: ");
             return;
         }
-        if (mode == 2) cm.Clear();
-        else if (mode == 0) cm.PopState();
+        if (mode == 2) characterManager.Clear();
+        else if (mode == 0) characterManager.PopState();
         else
         {
-            cm.PushState();
-            if (args is [_, "AutoRotate"]) cm.AutoRotate();
-            else if (args is [_, "FreeRotate"]) cm.FreeRotate();
+            characterManager.PushState();
+            if (args is [_, "AutoRotate"]) characterManager.AutoRotate();
+            else if (args is [_, "FreeRotate"]) characterManager.FreeRotate();
         }
         Complete();
     }

@@ -26,9 +26,9 @@ public class FunctionTask : BlockingTask
         }
         foreach (string line in function.body)
         {
-            string filled = line;
-            for (int i = 0; i < function.args.Count; i++) filled = filled.Replace(function.args[i], call[i + 1]);
-            manager.Queue(filled);
+            string expandedLine = line;
+            for (int i = 0; i < function.args.Count; i++) expandedLine = expandedLine.Replace(function.args[i], call[i + 1]);
+            manager.Queue(expandedLine);
         }
         return true;
     }

@@ -12,31 +12,31 @@ public class PlayerTask : BlockingTask
             ReportError("actor unspecified: ");
             return;
         }
-        if (Find(0, "new player not found: ") is not { } next) return;
+        if (Find(0, "new player not found: ") is not { } newPlayer) return;
         var marker = Marker.main.OrNull();
-        var current = (marker?.characterAgent.OrNull()?.node ?? marker?.follower.OrNull()?.node) ?? Stage.FindTagged(Actor.playerTag);
-        if (current == null)
+        var currentPlayer = (marker?.characterAgent.OrNull()?.node ?? marker?.follower.OrNull()?.node) ?? Stage.FindTagged(Actor.playerTag);
+        if (currentPlayer == null)
         {
             ReportError("current player not found: ");
             return;
         }
-        if (!SetPlayerCharacter(next, marker)) return;
+        if (!SetPlayerCharacter(newPlayer, marker)) return;
 
-        string tag = args.Count == 2 ? args[1] : current.tag == NoTag ? Actor.playerTag : current.tag;
-        current.tag = NoTag;
-        next.tag = tag;
+        string tag = args.Count == 2 ? args[1] : currentPlayer.tag == NoTag ? Actor.playerTag : currentPlayer.tag;
+        currentPlayer.tag = NoTag;
+        newPlayer.tag = tag;
         EventManager.TriggerEventSafely("switch-player");
         Complete();
     }
 
-    bool SetPlayerCharacter(Node next, Marker marker)
+    bool SetPlayerCharacter(Node newPlayer, Marker marker)
     {
-        if (next.Get<CharacterManager>() is { } cm)
+        if (newPlayer.Get<CharacterManager>() is { } characterManager)
         {
-            cm.Clear();
-            if (marker != null) marker.characterAgent = cm.characterAgent;
+            characterManager.Clear();
+            if (marker != null) marker.characterAgent = characterManager.characterAgent;
         }
-        else if (next.Get<NavAgent>() is { } agent)
+        else if (newPlayer.Get<NavAgent>() is { } agent)
         {
             if (marker != null) marker.follower = agent;
         }

@@ -12,16 +12,16 @@ public class TransformTask : BlockingTask
         }
         if (Find(0, "could not find game object: ") is not { } node) return;
         var parent = node.Parent;
-        var frame = args[1] switch
+        var referenceNode = args[1] switch
         {
             "$Local" or "$Relative" => parent,
             "$Global" => null,
             _ => Find(1, "could not find endpoint: "),
         };
-        if (frame == null && args[1] is not ("$Local" or "$Relative" or "$Global")) return;
+        if (referenceNode == null && args[1] is not ("$Local" or "$Relative" or "$Global")) return;
         if (args[1] != "$Relative")
         {
-            node.SetParent(frame);
+            node.SetParent(referenceNode);
             TransformUtils.Identity(node);
         }
         if (args.Count > 2 && BlockingManager.IsPlacement(args[2]))

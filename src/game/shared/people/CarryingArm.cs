@@ -12,11 +12,11 @@ public sealed class CarryingArm
     public CarryingArm(CharacterPlatformMovement movement, Node bone, string idleClip, string walkClip, string runClip)
     {
         this.movement = movement;
-        idle = Prepare(idleClip, IdleLayer);
-        walk = Prepare(walkClip, WalkLayer);
-        run = Prepare(runClip, WalkLayer);
+        idle = PrepareClip(idleClip, IdleLayer);
+        walk = PrepareClip(walkClip, WalkLayer);
+        run = PrepareClip(runClip, WalkLayer);
 
-        ClipState Prepare(string clip, int layer)
+        ClipState PrepareClip(string clip, int layer)
         {
             var state = movement.myAnimation.GetRequiredClip(clip);
             (state.layer, state.enabled, state.speed) = (layer, true, 0);

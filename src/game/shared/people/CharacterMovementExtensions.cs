@@ -9,13 +9,13 @@ public static class CharacterMovementExtensions
     public static IEnumerator<Wait> MoveToAndWait(this CharacterManager character, Node target, float timeout = 4)
     {
         bool hasArrived = false;
-        float nearest = float.PositiveInfinity, idleTime = 0;
+        float shortestDistance = float.PositiveInfinity, idleTime = 0;
         character.MoveTo(target, () => hasArrived = true);
         var destination = character.targetPosition;
         while (!hasArrived && character.Exists() && character.targetPosition == destination)
         {
             float distance = character.DistanceTo(destination);
-            if (distance < nearest - MinProgress) (nearest, idleTime) = (distance, 0);
+            if (distance < shortestDistance - MinProgress) (shortestDistance, idleTime) = (distance, 0);
             else if (!GameStateManager.paused) idleTime += Clock.Delta;
             if (idleTime > timeout)
             {

@@ -11,21 +11,21 @@ public static class Conversations
     {
         if (conversation == null || !DialogManager.main.Exists()) yield break;
         while (DialogManager.main.dialogRunning) yield return null;
-        var running = Start(conversation, configure);
-        if (running.Exists()) onStarted?.Invoke();
-        while (running.Exists()) yield return null;
+        var runningConversation = Start(conversation, configure);
+        if (runningConversation.Exists()) onStarted?.Invoke();
+        while (runningConversation.Exists()) yield return null;
     }
 
     static BaseConversation Start(TextAsset conversation, Action<DialogWindowConfig> configure)
     {
         try
         {
-            var started = DialogManager.main.Conversation(conversation);
-            if (started == null || configure == null) return started;
-            var config = DialogWindowConfig.GetFormatDefaults(started.format);
+            var newConversation = DialogManager.main.Conversation(conversation);
+            if (newConversation == null || configure == null) return newConversation;
+            var config = DialogWindowConfig.GetFormatDefaults(newConversation.format);
             configure(config);
-            started.ConfigureWindow(config);
-            return started;
+            newConversation.ConfigureWindow(config);
+            return newConversation;
         }
         catch (Exception failure)
         {

@@ -27,12 +27,12 @@ public class RavidaLimp : VexelBehavior
         skinnedMeshRenderer ??= node.GetInChildren<SkinnedMesh>();
         meshWithoutHat ??= Resources.Find<Mesh>("RavidaWithoutCap");
         meshWithHat ??= skinnedMeshRenderer?.mesh;
-        idleState = Prepare("RavidaIdleLimp", "IdleLimp", 20);
-        walkState = Prepare("RavidaWalkLimp", "WalkLimp", 11);
+        idleState = PrepareClip("RavidaIdleLimp", "IdleLimp", 20);
+        walkState = PrepareClip("RavidaWalkLimp", "WalkLimp", 11);
     }
 
     /// <summary>A scene can replace the default limp with a clip of its own.</summary>
-    ClipState Prepare(string clip, string defaultClip, int layer)
+    ClipState PrepareClip(string clip, string defaultClip, int layer)
     {
         var state = myAnimation[clip] ?? myAnimation.AddClip(Resources.Find<Clip>(defaultClip), clip);
         state.layer = layer;

@@ -7,8 +7,8 @@ public class RavidaSkeleton : VexelBehavior
 
     Vector3 offset;
 
-    Vector3 Foot => node.PointToLocal(foot.Position) with { Y = 0 };
+    Vector3 FootPosition => node.PointToLocal(foot.Position) with { Y = 0 };
 
-    protected override void Start() => offset = footGlow.LocalPosition - Foot;
-    protected override void LateUpdate() => footGlow.LocalPosition = Foot + offset;
+    protected override void Start() => offset = footGlow.LocalPosition - FootPosition;
+    protected override void LateUpdate() => footGlow.LocalPosition = FootPosition + offset;
 }

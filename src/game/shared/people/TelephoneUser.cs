@@ -111,16 +111,16 @@ public abstract class TelephoneUser : VexelBehavior
         if (fidgetTimeout > 0) return;
         if (SharedRandom.Value < TurnChance && TurnPositions.Length > 0)
         {
-            turnIndex = PickOther(turnIndex, TurnPositions.Length);
+            turnIndex = PickOtherIndex(turnIndex, TurnPositions.Length);
             manager.TurnTo(TurnPositions[turnIndex].Position);
         }
-        lookIndex = PickOther(lookIndex, looks.Count);
+        lookIndex = PickOtherIndex(lookIndex, looks.Count);
         manager.LookAt(looks[lookIndex]);
         ResetFidgetTimeout();
     }
 
     /// <summary>Returns a random index other than the last one, if there is a choice.</summary>
-    static int PickOther(int last, int count)
+    static int PickOtherIndex(int last, int count)
     {
         int next = last;
         while (count > 1 && next == last) next = SharedRandom.Range(0, count);

@@ -50,10 +50,10 @@ public class CrossfadeSourcesByDistance : VexelBehavior
 
     protected override void Update()
     {
-        float far = SoundDistance.Normalize(SoundDistance.ToListener(node.Position), minDistance, maxDistance);
-        crossfaderPosition = 1 - far;
+        float distanceFraction = SoundDistance.Normalize(SoundDistance.ToListener(node.Position), minDistance, maxDistance);
+        crossfaderPosition = 1 - distanceFraction;
         drySource.volume = baseVolume * (dryMinVolume + crossfaderPosition * (dryMaxVolume - dryMinVolume));
-        wetSource.volume = baseVolume * (wetMinVolume + far * (wetMaxVolume - wetMinVolume));
+        wetSource.volume = baseVolume * (wetMinVolume + distanceFraction * (wetMaxVolume - wetMinVolume));
         if (!panner.Exists()) return;
         foreach (var source in (ReadOnlySpan<SoundSource>)[drySource, wetSource])
         {

@@ -18,7 +18,7 @@ public class LowPassFilterByDistance : VexelBehavior
 
     protected override void Update()
     {
-        float far = SoundDistance.Normalize(1 - panner.normalizedDistance, nearNormalValue, farNormalValue);
-        filter.cutoff = nearCutoff + far * (farCutoff - nearCutoff);
+        float distanceFraction = SoundDistance.Normalize(1 - panner.normalizedDistance, nearNormalValue, farNormalValue);
+        filter.cutoff = nearCutoff + distanceFraction * (farCutoff - nearCutoff);
     }
 }

@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>Distances between sounds and the listener. The engine plays sounds without a position, so distance only counts where the game applies it.</summary>
 static class SoundDistance
 {
-    public static Vector3 Listener => AudioManager.main.OrNull()?.audioListener.OrNull()?.Position ?? default;
-    public static float ToListener(Vector3 position) => Vector3.Distance(Listener, position);
+    public static Vector3 ListenerPosition => AudioManager.main.OrNull()?.audioListener.OrNull()?.Position ?? default;
+    public static float ToListener(Vector3 position) => Vector3.Distance(ListenerPosition, position);
 
     /// <summary>Returns 0 at the minimum distance or nearer, 1 at the maximum distance or farther away.</summary>
     public static float Normalize(float distance, float min, float max) =>

@@ -56,10 +56,10 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
     /// <summary>Updates the volume and the pan at once.</summary>
     public void UpdateSound()
     {
-        var listener = SoundDistance.Listener;
+        var listener = SoundDistance.ListenerPosition;
         var (distance, position) = FindNearest(listener);
-        float near = 1 - SoundDistance.Normalize(distance, minDistance, maxDistance);
-        normalizedDistance = falloffCurve == FalloffCurve.Exponential ? near * near : near;
+        float closeness = 1 - SoundDistance.Normalize(distance, minDistance, maxDistance);
+        normalizedDistance = falloffCurve == FalloffCurve.Exponential ? closeness * closeness : closeness;
 
         if (fadeDirection != 0) StepFade();
         bool isInside = container == null || GeometryUtils.PointInOABB(listener, container);

@@ -6,7 +6,7 @@ public abstract class IdlingVehicle : VexelBehavior
     public Node body;
     readonly Noise1 noise1 = Waves.CreateTriangle();
 
-    protected virtual float Shake => 0.008f;
+    protected virtual float ShakeAmplitude => 0.008f;
 
-    protected override void LateUpdate() => body.LocalPosition = noise1.GetIdlingShake(Shake) * Axis.Up;
+    protected override void LateUpdate() => body.LocalPosition = noise1.GetIdlingShake(ShakeAmplitude) * Axis.Up;
 }

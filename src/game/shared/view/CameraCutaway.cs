@@ -9,7 +9,7 @@ public class CameraCutaway : VexelBehavior
     public CameraControl control;
     public string onEvent = "", condition = "";
     /// <summary>Duration of the blend in each direction, and the delay after the conversation. In seconds.</summary>
-    public float blendTime = 2.5f, seconds;
+    public float blendTime = 2.5f, endDelay;
 
     protected override void Start() => EventManager.AddEventListener(onEvent, () => StartCoroutine(PlayCutaway()));
 
@@ -20,7 +20,7 @@ public class CameraCutaway : VexelBehavior
         control.Blend(1, blendTime);
         yield return Wait.Seconds(blendTime);
         while (DialogManager.main.dialogRunning) yield return null;
-        yield return Wait.Seconds(seconds);
+        yield return Wait.Seconds(endDelay);
         control.Blend(0, blendTime);
         yield return Wait.Seconds(blendTime);
         ClearCurrent();

@@ -33,12 +33,12 @@ public class RainEmitter : VexelBehavior
 
     protected override void Update()
     {
-        float column = SheetsInLayer * SheetHeight;
-        if (column <= 0) return;
+        float columnHeight = SheetsInLayer * SheetHeight;
+        if (columnHeight <= 0) return;
         for (int i = 0; i < sheets.Length; i++)
         {
-            float fallen = (2 * SheetHeight * i + Clock.Cycle(speed, column)) % column;
-            sheets[i].LocalPosition = sheets[i].LocalPosition with { Y = (fallen > 0 ? column - fallen : 0) - SheetHeight };
+            float fallenDistance = (2 * SheetHeight * i + Clock.Cycle(speed, columnHeight)) % columnHeight;
+            sheets[i].LocalPosition = sheets[i].LocalPosition with { Y = (fallenDistance > 0 ? columnHeight - fallenDistance : 0) - SheetHeight };
         }
     }
 }

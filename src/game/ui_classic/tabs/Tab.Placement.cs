@@ -115,8 +115,8 @@ public partial class Tab
         (positioner.owner, positioner.aimPoint) = (orbit.actorRect, orbit.actorRect.Centre);
         if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Centre;
         positioner.pixelScale = Math.Min(View.width, View.height) / ReferenceHeight;
-        positioner.screen = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
-        positioner.allowedCentres = Rect.Between(minCentre, Vector2.Max(orbit.screen - minCentre, minCentre));
+        positioner.screen = new Rect(0, 0, orbit.screenSize.X, orbit.screenSize.Y);
+        positioner.allowedCentres = Rect.Between(minCentre, Vector2.Max(orbit.screenSize - minCentre, minCentre));
     }
 
     void CollectObstacles()
@@ -142,7 +142,7 @@ public partial class Tab
     void AvoidUnlessLarge(Rect rect, float cost)
     {
         var visiblePart = rect.Intersection(positioner.screen);
-        if (visiblePart.Width * visiblePart.Height < MaxAvoidedArea * orbit.screen.X * orbit.screen.Y) positioner.AddObstacle(rect, cost);
+        if (visiblePart.Width * visiblePart.Height < MaxAvoidedArea * orbit.screenSize.X * orbit.screenSize.Y) positioner.AddObstacle(rect, cost);
     }
 
     void AvoidCharacters()

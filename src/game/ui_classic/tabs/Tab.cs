@@ -92,7 +92,7 @@ public partial class Tab : Fragspace, IActorTab
     public void SetActionHandler(Action<string> handler) => func = handler;
     public void SetListener(Node node) => listener = node;
     public void SetTrackTransform(Node transform) => track = transform;
-    public void SetRestPlacement(ActorTabPlacement placement) => orbit.rest = placement;
+    public void SetRestPlacement(ActorTabPlacement placement) => orbit.restPlacement = placement;
     public void SetLocking(ActorTabLocking locking) => orbit.locking = locking;
     public void SetAlpha(float alpha) => this.alpha = alpha;
     public void SetDebugLocData(string us, string tid) { }
@@ -158,11 +158,11 @@ public partial class Tab : Fragspace, IActorTab
 
     void FollowActor(bool show)
     {
-        orbit.screen = new Vector2(View.width, View.height);
+        orbit.screenSize = new Vector2(View.width, View.height);
         orbit.gap = margin + Shape.triangle;
         orbit.SetBoundary(orbit.gap);
-        orbit.actorRect = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screen.X / 2, orbit.screen.Y / 2, 0, 0);
-        orbit.size = area;
+        orbit.actorRect = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screenSize.X / 2, orbit.screenSize.Y / 2, 0, 0);
+        orbit.tabSize = area;
         var side = orbit.placement;
         if (visibility == 0) orbit.SnapToSide();
         // The tab does not move round its actor while the pointer is near.

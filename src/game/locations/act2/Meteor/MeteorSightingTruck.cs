@@ -3,5 +3,5 @@ namespace Clv;
 /// <summary>The truck on rough ground, where it shakes more than usual.</summary>
 public class MeteorSightingTruck : WaitingTruck
 {
-    protected override float Shake => 0.01f;
+    protected override float ShakeAmplitude => 0.01f;
 }

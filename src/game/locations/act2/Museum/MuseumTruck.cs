@@ -2,5 +2,5 @@ namespace Clv;
 
 public class MuseumTruck : WaitingTruck
 {
-    protected override float Shake => 0.01f;
+    protected override float ShakeAmplitude => 0.01f;
 }

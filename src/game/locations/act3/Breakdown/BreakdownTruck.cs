@@ -5,5 +5,5 @@ public class BreakdownTruck : WaitingTruck
 {
     public bool doRumble;
 
-    protected override float Shake => doRumble ? 0.01f : 0;
+    protected override float ShakeAmplitude => doRumble ? 0.01f : 0;
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The motorcycle on the ring, with its engine running. It always shows the camera the same side.</summary>
 public class HotmkMotorcycle : IdlingVehicle
 {
-    protected override float Shake => 0.01f;
+    protected override float ShakeAmplitude => 0.01f;
 
     protected override void LateUpdate()
     {

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Ravida's truck at the end of the road.</summary>
 public class HotmkTruck : WaitingTruck
 {
-    protected override float Shake => 0.01f;
+    protected override float ShakeAmplitude => 0.01f;
 
     protected override void LateUpdate()
     {

@@ -6,7 +6,7 @@ public class SiloTruck : FlashingVehicle
     public GlowSprite[] hazards = [];
     public float rumbleAmplitude = 1;
 
-    protected override float Shake => rumbleAmplitude;
+    protected override float ShakeAmplitude => rumbleAmplitude;
 
     protected override void SetHazardLights(float strength)
     {
