@@ -8,7 +8,7 @@ public class Dropdown : Behaviour, ICanvasClick
 
     public event Action<int> Changed = _ => { };
     public List<string> options = [];
-    public float size = 18;
+    public float fontSize = 18;
 
     SdfText label;
     Node list;
@@ -35,7 +35,7 @@ public class Dropdown : Behaviour, ICanvasClick
     {
         var textNode = new Node("Text", parent);
         textNode.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = new Vector2(-2 * Margin, 0) });
-        return (SdfText)textNode.Add(new SdfText { text = text, size = size, wraps = false, alignVertical = AlignVertical.Middle });
+        return (SdfText)textNode.Add(new SdfText { text = text, size = fontSize, wraps = false, alignVertical = AlignVertical.Middle });
     }
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer)
@@ -46,7 +46,7 @@ public class Dropdown : Behaviour, ICanvasClick
 
     void OpenList()
     {
-        float line = size * LineHeight;
+        float line = fontSize * LineHeight;
         // Move the dropdown and its ancestors to the front, so that the open list covers their neighbours.
         for (var ancestor = node; ancestor.Get<Canvas>() == null; ancestor = ancestor.Parent) ancestor.SiblingIndex = int.MaxValue;
         list = new Node("Options", node);

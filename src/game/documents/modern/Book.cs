@@ -187,10 +187,10 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
 
     public override void UpdateFontWeights()
     {
-        int before = folioCurrent.textVerso.weight;
+        int previousWeight = folioCurrent.textVerso.weight;
         folioCurrent.UpdateFontWeights();
         folioUpcoming.UpdateFontWeights();
-        if (folioCurrent.textVerso.weight != before) UpdateTextMeshes();
+        if (folioCurrent.textVerso.weight != previousWeight) UpdateTextMeshes();
     }
 
     /// <summary>Selects the font weight that suits the inspected book, and keeps it at all distances: another weight would change line breaks, and move notes to other pages.</summary>

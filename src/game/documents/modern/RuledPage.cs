@@ -36,14 +36,14 @@ public class RuledPage : VexelBehavior
         for (int k = 0; k < lines; k++)
         {
             float y = first - lineHeight * (k + headerSize);
-            for (int i = 0; i < SegmentsPerLine; i++) Draw(new(size.X * i / SegmentsPerLine, y), new(size.X * (i + 1) / SegmentsPerLine, y), ruleColor);
+            for (int i = 0; i < SegmentsPerLine; i++) DrawLine(new(size.X * i / SegmentsPerLine, y), new(size.X * (i + 1) / SegmentsPerLine, y), ruleColor);
         }
         float margin = LocManager.main.isRightToLeftLanguage ? size.X - marginOffset : marginOffset;
-        if (marginOffset > 0) Draw(new(margin, 0), new(margin, -size.Y), marginColor);
+        if (marginOffset > 0) DrawLine(new(margin, 0), new(margin, -size.Y), marginColor);
         mesh.MarkChanged();
         Get<Renderer>().mesh = mesh;
 
-        void Draw(Vector2 from, Vector2 to, Colour colour)
+        void DrawLine(Vector2 from, Vector2 to, Colour colour)
         {
             foreach (var end in (Vector2[])[from, to])
             {

@@ -112,8 +112,8 @@ public partial class ZiruvodoViewer
 
         static float GetEdgeSpeedFactor(float coordinate, float halfSize)
         {
-            float band = MathF.Min(halfSize, EdgeWidth), beyond = (MathF.Abs(coordinate) - MathF.Max(halfSize - band, 0)) / band;
-            return beyond < 0 ? 1 : MathF.Max(1 - MathF.Min(beyond, 1), 0.001f);
+            float edgeWidth = MathF.Min(halfSize, EdgeWidth), edgeFraction = (MathF.Abs(coordinate) - MathF.Max(halfSize - edgeWidth, 0)) / edgeWidth;
+            return edgeFraction < 0 ? 1 : MathF.Max(1 - MathF.Min(edgeFraction, 1), 0.001f);
         }
     }
 

@@ -89,9 +89,9 @@ public class RiverworldSound : VexelBehavior
 
     void ChooseStoryMusic()
     {
-        const string Counter = "riverworld-storytelling-playlist-counter";
-        int number = GameStateManager.GetGameVar(Counter).ToInteger();
-        GameStateManager.SetGameVar(Counter, "+1");
+        const string CounterVariable = "riverworld-storytelling-playlist-counter";
+        int number = GameStateManager.GetGameVar(CounterVariable).ToInteger();
+        GameStateManager.SetGameVar(CounterVariable, "+1");
         storytellingMusicClipName = storytellingMusicClips[Maths.Mod(number, storytellingMusicClips.Count)];
         Sounds.FadeIn(storytellingMusicClipName, 0.25f);
         storytellingMusicClipTimer = Sounds.GetOriginalClipDuration(storytellingMusicClipName) + MusicPause;

@@ -29,9 +29,9 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
         if (!character.Exists() || !character.IsVisible || Camera.Main is not { } camera || camera.WorldToViewport(character.Bounds.Centre).Z <= 0) return null;
         var body = BoundsUtility.WorldBoundsToViewportRect(character.Bounds, camera).ToScreen();
         var face = body.Centre;
-        if (Faces.GetRect(character) is { Width: > 0 } head)
+        if (Faces.GetRect(character) is { Width: > 0 } headRect)
         {
-            face = head.Centre;
+            face = headRect.Centre;
             float halfWidth = body.Height * HalfWidthRatio;
             body = body.Intersection(new Rect(face.X - halfWidth, body.Y, 2 * halfWidth, body.Height));
         }
