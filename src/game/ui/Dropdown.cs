@@ -46,17 +46,17 @@ public class Dropdown : Behaviour, ICanvasClick
 
     void OpenList()
     {
-        float line = fontSize * LineHeight;
+        float rowHeight = fontSize * LineHeight;
         // Move the dropdown and its ancestors to the front, so that the open list covers their neighbours.
         for (var ancestor = node; ancestor.Get<Canvas>() == null; ancestor = ancestor.Parent) ancestor.SiblingIndex = int.MaxValue;
         list = new Node("Options", node);
-        list.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.UnitX, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, options.Count * line) });
+        list.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.UnitX, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, options.Count * rowHeight) });
         list.Add(new Image { colour = listColour });
         for (int i = 0; i < options.Count; i++)
         {
             int option = i;
             var row = new Node(options[i], list);
-            row.Add(new Rectangle { anchorMin = Vector2.UnitY, anchorMax = Vector2.One, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, line), anchoredPosition = new Vector2(0, -i * line) });
+            row.Add(new Rectangle { anchorMin = Vector2.UnitY, anchorMax = Vector2.One, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, rowHeight), anchoredPosition = new Vector2(0, -i * rowHeight) });
             row.Add(new Image { colour = new Colour(1, 1, 1, i == selectedIndex ? 0.14f : 0.04f) });
             var button = new Button { hovered = new Colour(1, 1, 1, 4) };
             button.Clicked += () => Choose(option);

@@ -64,10 +64,10 @@ public sealed class BookFolio
     void UpdateLayout(SdfText text)
     {
         // Margins are in text units: ten text units are one unit of the node.
-        float line = ZiruvodoUtility.CalculateLineHeight(text) * 10;
+        float lineHeight = ZiruvodoUtility.CalculateLineHeight(text) * 10;
         var margin = text.margin;
-        if (book.headerLinePadding >= 1) margin.Y = line * book.headerLinePadding;
-        if (book.footerLinePadding >= 1) margin.W = line * book.footerLinePadding;
+        if (book.headerLinePadding >= 1) margin.Y = lineHeight * book.headerLinePadding;
+        if (book.footerLinePadding >= 1) margin.W = lineHeight * book.footerLinePadding;
         text.margin = margin;
     }
 

@@ -88,18 +88,18 @@ public partial class Radio
             lastStoredFrequency = frequencySmoothed;
             deadAirSourceCounter = (deadAirSourceCounter + 1) % StaticCount;
         }
-        int position = 0;
+        int sourceIndex = 0;
         foreach (var (source, volume) in deadAirSourcesAndVolumes)
         {
-            float targetVolume = position++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
+            float targetVolume = sourceIndex++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
             source.volume = Motion.MoveTowards(source.volume, targetVolume, StaticFadeSpeed * Clock.Delta);
         }
     }
 
     void AdjustEngineVolume()
     {
-        bool playing = tunedStation != null && power;
-        if (OverworldSounds.main.Exists()) OverworldSounds.main.engineVolumeAdjustment = playing ? 0.9f : 1;
-        if (UnderworldSounds.main.Exists()) UnderworldSounds.main.engineVolumeAdjustment = playing ? 0.6f : 1;
+        bool isPlaying = tunedStation != null && power;
+        if (OverworldSounds.main.Exists()) OverworldSounds.main.engineVolumeAdjustment = isPlaying ? 0.9f : 1;
+        if (UnderworldSounds.main.Exists()) UnderworldSounds.main.engineVolumeAdjustment = isPlaying ? 0.6f : 1;
     }
 }

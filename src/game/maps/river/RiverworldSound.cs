@@ -90,9 +90,9 @@ public class RiverworldSound : VexelBehavior
     void ChooseStoryMusic()
     {
         const string CounterVariable = "riverworld-storytelling-playlist-counter";
-        int number = GameStateManager.GetGameVar(CounterVariable).ToInteger();
+        int playlistIndex = GameStateManager.GetGameVar(CounterVariable).ToInteger();
         GameStateManager.SetGameVar(CounterVariable, "+1");
-        storytellingMusicClipName = storytellingMusicClips[Maths.Mod(number, storytellingMusicClips.Count)];
+        storytellingMusicClipName = storytellingMusicClips[Maths.Mod(playlistIndex, storytellingMusicClips.Count)];
         Sounds.FadeIn(storytellingMusicClipName, 0.25f);
         storytellingMusicClipTimer = Sounds.GetOriginalClipDuration(storytellingMusicClipName) + MusicPause;
     }

@@ -46,9 +46,9 @@ public class UnderworldSounds : VexelBehavior
         EventManager.AddEventListener("restore-road-sounds", () => FadeRoads(1, 0.25f));
     }
 
-    void FadeRoads(float volumeFactor, float factor)
+    void FadeRoads(float volumeFactor, float fadeSpeed)
     {
-        roadVolumeFadeFactor = factor;
+        roadVolumeFadeFactor = fadeSpeed;
         targetRoadVolume = startingRoadVolume * volumeFactor;
     }
 

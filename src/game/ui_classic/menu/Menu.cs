@@ -170,14 +170,14 @@ public partial class Menu : VexelBehavior
 
     void Place()
     {
-        float pixel = View.frag.Y, row = window.glyph.Y;
+        float pixelHeight = View.frag.Y, rowHeight = window.glyph.Y;
         int rowsAbove = 0;
         foreach (var widget in visibleWidgets)
         {
-            widget.node.LocalPosition = new Vector3(0, -pixel * row * rowsAbove, 0);
-            widget.SetRowHeight(row);
+            widget.node.LocalPosition = new Vector3(0, -pixelHeight * rowHeight * rowsAbove, 0);
+            widget.SetRowHeight(rowHeight);
             rowsAbove += widget.GetHeight();
         }
-        node.LocalPosition = new Vector3(0, pixel * (MathF.Floor(row * height / 2) + offset - window.textTopOffset), 0);
+        node.LocalPosition = new Vector3(0, pixelHeight * (MathF.Floor(rowHeight * height / 2) + offset - window.textTopOffset), 0);
     }
 }

@@ -187,8 +187,8 @@ public partial class MenuWindow : VexelBehavior
     {
         var windowBelow = stack.IndexOf(this) is > 0 and var index ? stack[index - 1] : null;
         if (windowBelow != null) coveredPosition = windowBelow.position;
-        float nearest = windowBelow == null ? depth : windowBelow.node.Position.Z - Thickness;
-        node.Position = new Vector3(Fragspace.Quantize(GetCentreOnScreen(), false), MathF.Min(depth, nearest));
+        float nearestDepth = windowBelow == null ? depth : windowBelow.node.Position.Z - Thickness;
+        node.Position = new Vector3(Fragspace.Quantize(GetCentreOnScreen(), false), MathF.Min(depth, nearestDepth));
         outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
     }
 

@@ -65,9 +65,9 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
     /// <summary>Whether another character is between window and target, and would be mistaken for it.</summary>
     bool IsBlocked(Rect windowRect, ActorTabPlacement side, float tipOffset)
     {
-        var line = TabPositioner.GetArrowArea(windowRect, body, side, tipOffset);
+        var arrowArea = TabPositioner.GetArrowArea(windowRect, body, side, tipOffset);
         foreach (var other in Visible)
-            if (other.body.Intersects(line) && !other.body.Contains(face)) return true;
+            if (other.body.Intersects(arrowArea) && !other.body.Contains(face)) return true;
         return false;
     }
 }

@@ -93,17 +93,17 @@ public sealed class PlacementCostMap
         return sums;
     }
 
-    void MarkCharacterOrObject(float[,] cells, Rect rect, float weight, float minCost = MinCellCost, float maxCost = MaxCellCost)
+    void MarkCharacterOrObject(float[,] cells, Rect rect, float totalCost, float minCost = MinCellCost, float maxCost = MaxCellCost)
     {
         var (left, bottom, right, top) = ToCells(rect);
-        Mark(cells, rect, Math.Clamp(weight / Math.Max((right - left) * (top - bottom), 1), minCost, maxCost));
+        Mark(cells, rect, Math.Clamp(totalCost / Math.Max((right - left) * (top - bottom), 1), minCost, maxCost));
     }
 
-    void Mark(float[,] cells, Rect rect, float weight)
+    void Mark(float[,] cells, Rect rect, float cellCost)
     {
         var (left, bottom, right, top) = ToCells(rect);
         for (int x = left; x < right; x++)
-            for (int y = bottom; y < top; y++) cells[x, y] = MathF.Max(cells[x, y], weight);
+            for (int y = bottom; y < top; y++) cells[x, y] = MathF.Max(cells[x, y], cellCost);
     }
 
     (int left, int bottom, int right, int top) ToCells(Rect r) =>

@@ -48,8 +48,8 @@ public static class SaliencyMap
             {
                 int index = (y * width + x) * 4;
                 var colour = new Vector3(thumbnail[index], thumbnail[index + 1], thumbnail[index + 2]) / 255;
-                float light = Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f));
-                (sum, darkest, brightest) = (sum + colour, MathF.Min(darkest, light), MathF.Max(brightest, light));
+                float brightness = Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f));
+                (sum, darkest, brightest) = (sum + colour, MathF.Min(darkest, brightness), MathF.Max(brightest, brightness));
             }
         return (sum / (PixelsPerCell * PixelsPerCell), brightest - darkest);
     }

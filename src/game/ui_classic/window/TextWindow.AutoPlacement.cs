@@ -158,8 +158,8 @@ public partial class TextWindow
         visibleSpeakers.Clear();
         if (speakers == null || !arrow && !pointsAtSpeakers) return;
         var speakerList = speakers().ToList();
-        foreach (var (skin, lines) in speakerList)
-            if (ArrowTarget.FromCharacter(skin) is { } target) visibleSpeakers.Add((target, NoArrowCost * (0.5f + (float)lines / speakerList.Sum(speaker => speaker.lines))));
+        foreach (var (character, lines) in speakerList)
+            if (ArrowTarget.FromCharacter(character) is { } target) visibleSpeakers.Add((target, NoArrowCost * (0.5f + (float)lines / speakerList.Sum(speaker => speaker.lines))));
     }
 
     /// <summary>Returns the cost of all speakers that the window cannot point at: one half for its opening size, the other for its full size.</summary>

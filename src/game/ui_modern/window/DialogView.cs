@@ -163,19 +163,19 @@ public class DialogView : Behaviour
         options.focalPoint.Update();
         var region = layout.GetRegionOrDefault();
         var panelVector = layout.GetPanelVector();
-        var focus = options.focalPoint.GetCanvasRect();
-        var panel = window.Exists() ? window.panelRect : layout.GetPanelRect(new Vector2(layout.GetPanelRect().Width, 0));
+        var focusRect = options.focalPoint.GetCanvasRect();
+        var panelRect = window.Exists() ? window.panelRect : layout.GetPanelRect(new Vector2(layout.GetPanelRect().Width, 0));
         // Use the position that the target had before the view was shifted.
         if (options.focalPoint.usingTarget)
         {
             var viewOffset = trs.position * region.Height / 2;
-            focus = new Rect(focus.X + viewOffset.X, focus.Y + viewOffset.Y, focus.Width, focus.Height);
+            focusRect = new Rect(focusRect.X + viewOffset.X, focusRect.Y + viewOffset.Y, focusRect.Width, focusRect.Height);
         }
-        float x = GetOverlap(panelVector.X, focus.X, focus.Right, panel.X, panel.Right), y = GetOverlap(panelVector.Y, focus.Y, focus.Top, panel.Y, panel.Top);
+        float x = GetOverlap(panelVector.X, focusRect.X, focusRect.Right, panelRect.X, panelRect.Right), y = GetOverlap(panelVector.Y, focusRect.Y, focusRect.Top, panelRect.Y, panelRect.Top);
         // Shift along the axis on which the window leaves space.
         if (layout.placement == WindowPlacement.Center) return MathF.Abs(panelVector.X) > MathF.Abs(panelVector.Y) ? new Vector2(x, 0) : new Vector2(0, y);
         if (layout.placementVector.X == 0) return new Vector2(0, y);
-        return new Vector2(options.focalPoint.IsIdentity() ? panel.Width * layout.placementVector.X / region.Height : x, 0);
+        return new Vector2(options.focalPoint.IsIdentity() ? panelRect.Width * layout.placementVector.X / region.Height : x, 0);
 
         float GetOverlap(float direction, float focusLow, float focusHigh, float panelLow, float panelHigh)
         {
