@@ -155,12 +155,12 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     {
         if (!isManipulating) UpdateFades();
         lift = Motion.MoveTowards(lift, isManipulating ? 1 : 0, LiftSpeed * Clock.Delta);
-        float strain = MathF.Min(tapDeflect.deflectDeltaAbsolute.Length() * 0.5f, 1);
+        float stress = MathF.Min(tapDeflect.deflectDeltaAbsolute.Length() * 0.5f, 1);
         double time = Clock.Time * 0.75f;
-        float sway = (1.25f * strain + 0.25f) * 0.02f * lift;
+        float sway = (1.25f * stress + 0.25f) * 0.02f * lift;
         tiltTransform.LocalPosition = new Vector3(noiseX.Cubic(time) * sway, noiseY.Cubic(time) * sway, 0);
         tiltTransform.LocalScale = new Vector3(1 + 0.05f * lift);
-        if (sounds.Exists()) UpdateSounds(strain);
+        if (sounds.Exists()) UpdateSounds(stress);
     }
 
     void UpdateFades()
@@ -178,7 +178,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         static float EaseOut(float fade) => Math.Clamp(1 - MathF.Pow(1 - fade, 3), 0, 1);
     }
 
-    void UpdateSounds(float strain)
+    void UpdateSounds(float stress)
     {
         if (!isManipulating)
         {
@@ -187,8 +187,8 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
             return;
         }
         float speed = MathF.Min(tapDeflect.deflectVelocity.Length() * 0.5f, 1);
-        sounds.stressFeedbackVolume = MathF.Max(strain, 0.25f) * lift;
-        sounds.stressFeedbackPitch = 0.8f + 0.4f * strain;
+        sounds.stressFeedbackVolume = MathF.Max(stress, 0.25f) * lift;
+        sounds.stressFeedbackPitch = 0.8f + 0.4f * stress;
         sounds.spinFeedbackVolume = speed * lift;
         sounds.spinFeedbackPitch = 0.6f + 0.2f * speed;
     }

@@ -14,9 +14,9 @@ static class InlineDrawings
     {
         var font = Fonts.Find("Sketches");
         var textFont = LocManager.main.activeLanguage.modernFontAsset;
-        float line = textFont.lineHeight / textFont.pointSize;
+        float lineHeight = textFont.lineHeight / textFont.pointSize;
         // A whole number of line heights keeps the text below on the page's ruled lines.
-        string size = (100 * line * MathF.Floor(MaxHeight / line)).ToString("0.#", CultureInfo.InvariantCulture);
+        string size = (100 * lineHeight * MathF.Floor(MaxHeight / lineHeight)).ToString("0.#", CultureInfo.InvariantCulture);
         var result = new StringBuilder();
         foreach (var codePoint in text.EnumerateRunes())
             if (codePoint.Value > 0x2000 && font.Has(codePoint.Value)) result.Append($"<font=\"Sketches\"><size={size}%>{codePoint}</size></font>");

@@ -9,8 +9,8 @@ public class ActChord : VexelBehavior
     protected override void Create()
     {
         if (chords.Count == 0 || GameStateManager.manifest.GetScene(TitleText_V2.Destination) is not { } scene) return;
-        int number = GameStateManager.manifest.GetAct(scene.actName).GetGameVar("act-number").ToInteger();
-        myAudioSource.clip = chords[Math.Max(number - 1, 0) % chords.Count];
+        int actNumber = GameStateManager.manifest.GetAct(scene.actName).GetGameVar("act-number").ToInteger();
+        myAudioSource.clip = chords[Math.Max(actNumber - 1, 0) % chords.Count];
         myAudioSource.Play();
     }
 }

@@ -30,11 +30,11 @@ public class EndSceneTitleText : EndCard
 {
     protected override void AddLines()
     {
-        int number = GameStateManager.GetGameVar("act-number").ToInteger();
+        int actNumber = GameStateManager.GetGameVar("act-number").ToInteger();
         titler.Add("<old>END OF\n</old>", "Weaver");
         titler.Add("<old>ACT</old>", "Naive");
-        titler.Add($"<old>_{TextUtils.GetRomanNumeral(number).ToLowerInvariant()}_</old>", "Archer");
-        ShowSubtitle(LocManager.main.LocActEnd(number), "current act", "MiscStringTids.json|63");
+        titler.Add($"<old>_{TextUtils.GetRomanNumeral(actNumber).ToLowerInvariant()}_</old>", "Archer");
+        ShowSubtitle(LocManager.main.LocActEnd(actNumber), "current act", "MiscStringTids.json|63");
     }
 }
 

@@ -56,7 +56,7 @@ public class LanguageSelect_Classic : Behaviour
         SetTextSize(1, 1);
         for (int scale = 0; label.GetCharSize(null).X > maxColumnWidth && scale > -3; scale--) SetTextSize(scale, 1);
         SetTextSize(label.Get<TextMeta>().scale, Math.Max(1, (int)(maxColumnWidth / label.GetCharSize(null).X)));
-        float column = label.GetCharSize(null).X, arrowOffset = MathF.Round(MathF.Min(column * columns, View.width - 2 * column) / 2);
+        float columnWidth = label.GetCharSize(null).X, arrowOffset = MathF.Round(MathF.Min(columnWidth * columns, View.width - 2 * columnWidth) / 2);
         prev.SetPixelOffset(new Vector2(-arrowOffset, 0));
         next.SetPixelOffset(new Vector2(arrowOffset, 0));
         play.SetPixelOffset(new Vector2(0, -play.GetCharSize(null).Y));
@@ -79,9 +79,9 @@ public class LanguageSelect_Classic : Behaviour
     /// <summary>Draws a frame around the lower button, which continues to the game.</summary>
     public void OnGamepadEnable()
     {
-        var (rect, shift) = (play.GetViewportRect(), play.GetPixelOffset() * View.frag);
+        var (rect, offset) = (play.GetViewportRect(), play.GetPixelOffset() * View.frag);
         var margin = play.GetCharSize(null).Y / 2 * View.frag;
-        Hint.Drop(new Rect(rect.X + shift.X - margin.X, rect.Y + shift.Y - margin.Y, rect.Width + 2 * margin.X, rect.Height + 2 * margin.Y));
+        Hint.Drop(new Rect(rect.X + offset.X - margin.X, rect.Y + offset.Y - margin.Y, rect.Width + 2 * margin.X, rect.Height + 2 * margin.Y));
     }
 
     public void OnGamepadDisable()

@@ -81,7 +81,7 @@ public class LanguageSelect_Modern : Behaviour
 
     public static string GetLanguageDisplay(string name)
     {
-        string display = LocManager.main.GetLanguageByName(name).displayName;
-        return name == LanguageNames.Arabic ? LocUtility.ApplyArabicFixer(display) : display;
+        string displayName = LocManager.main.GetLanguageByName(name).displayName;
+        return name == LanguageNames.Arabic ? LocUtility.ApplyArabicFixer(displayName) : displayName;
     }
 }

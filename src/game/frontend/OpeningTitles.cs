@@ -21,7 +21,7 @@ public class OpeningTitles : VexelBehavior
     {
         InputManager.Lock();
         yield return new PausableWaitForSeconds(pauseLength * 0.125f);
-        yield return StartCoroutine(waitForButtonToStart ? WaitForButton() : Hold());
+        yield return StartCoroutine(waitForButtonToStart ? WaitForButton() : ShowTitleUntilPress());
         titler.Clear();
         SceneChangeManager.PausableLoadScene(nextScene);
     }
@@ -37,7 +37,7 @@ public class OpeningTitles : VexelBehavior
         yield return new PausableWaitForSeconds(pauseLength);
     }
 
-    IEnumerator<Wait> Hold()
+    IEnumerator<Wait> ShowTitleUntilPress()
     {
         if (!useMeshTitle) titler.Add(Title, "Archer");
         ShowTitle();

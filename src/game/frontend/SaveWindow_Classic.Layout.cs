@@ -37,9 +37,9 @@ public partial class SaveWindow_Classic
         SetTexture(arrow, "SaveArrow_" + size.Name, new Vector2(-32, -16));
         line.width = size.Width;
 
-        float row = header.mesh.GetCharSize(null).Y, y = row;
+        float rowHeight = header.mesh.GetCharSize(null).Y, y = rowHeight;
         Place(header.node, 0, y);
-        y += 2 * row + extent;
+        y += 2 * rowHeight + extent;
         var corner = new Vector2(extent) * frag;
         for (int i = 0; i < slots.Length; i++)
         {
@@ -49,10 +49,10 @@ public partial class SaveWindow_Classic
         y += extent + size.Gap;
         Place(line.node, 0, y);
         Place(arrow.node, 0, y);
-        row = location.mesh.GetCharSize(null).Y;
-        y += 1.5f * row + size.Gap;
+        rowHeight = location.mesh.GetCharSize(null).Y;
+        y += 1.5f * rowHeight + size.Gap;
         Place(location.node, 0, y);
-        y += 1.5f * row;
+        y += 1.5f * rowHeight;
         Place(time.node, 0, y);
 
         int halfHeight = (int)(y + size.Margin) / 2;

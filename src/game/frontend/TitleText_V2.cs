@@ -117,8 +117,8 @@ public class TitleText_V2 : VexelBehavior
         var (text, us, id) = (title, title, tid);
         if (endAct)
         {
-            int number = GameStateManager.GetGameVar("act-number").ToInteger();
-            (text, us, id) = (LocManager.main.LocActEnd(number), $"ACT {number}", "MiscStringTids.json|63");
+            int actNumber = GameStateManager.GetGameVar("act-number").ToInteger();
+            (text, us, id) = (LocManager.main.LocActEnd(actNumber), $"ACT {actNumber}", "MiscStringTids.json|63");
         }
         else if (endGame) (text, us, id) = (LocManager.main.Loc("THE END", "the_end"), "THE END", "the_end");
         else if (standalone) text = LocManager.main.Loc(title, tid);

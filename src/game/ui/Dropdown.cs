@@ -8,7 +8,7 @@ public class Dropdown : Behaviour, ICanvasClick
 
     public event Action<int> Changed = _ => { };
     public List<string> options = [];
-    public float size = 18;
+    public float fontSize = 18;
 
     SdfText label;
     Node list;
@@ -35,7 +35,7 @@ public class Dropdown : Behaviour, ICanvasClick
     {
         var textNode = new Node("Text", parent);
         textNode.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = new Vector2(-2 * Margin, 0) });
-        return (SdfText)textNode.Add(new SdfText { text = text, size = size, wraps = false, alignVertical = AlignVertical.Middle });
+        return (SdfText)textNode.Add(new SdfText { text = text, size = fontSize, wraps = false, alignVertical = AlignVertical.Middle });
     }
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer)
@@ -46,17 +46,17 @@ public class Dropdown : Behaviour, ICanvasClick
 
     void OpenList()
     {
-        float line = size * LineHeight;
+        float rowHeight = fontSize * LineHeight;
         // Move the dropdown and its ancestors to the front, so that the open list covers their neighbours.
         for (var ancestor = node; ancestor.Get<Canvas>() == null; ancestor = ancestor.Parent) ancestor.SiblingIndex = int.MaxValue;
         list = new Node("Options", node);
-        list.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.UnitX, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, options.Count * line) });
+        list.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.UnitX, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, options.Count * rowHeight) });
         list.Add(new Image { colour = listColour });
         for (int i = 0; i < options.Count; i++)
         {
             int option = i;
             var row = new Node(options[i], list);
-            row.Add(new Rectangle { anchorMin = Vector2.UnitY, anchorMax = Vector2.One, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, line), anchoredPosition = new Vector2(0, -i * line) });
+            row.Add(new Rectangle { anchorMin = Vector2.UnitY, anchorMax = Vector2.One, pivot = new Vector2(0.5f, 1), sizeDelta = new Vector2(0, rowHeight), anchoredPosition = new Vector2(0, -i * rowHeight) });
             row.Add(new Image { colour = new Colour(1, 1, 1, i == selectedIndex ? 0.14f : 0.04f) });
             var button = new Button { hovered = new Colour(1, 1, 1, 4) };
             button.Clicked += () => Choose(option);

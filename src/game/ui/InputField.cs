@@ -9,7 +9,7 @@ public class InputField : Behaviour, ICanvasClick
     public static InputField focused;
 
     public event Action<string> Changed = _ => { }, Submitted = _ => { };
-    public float size = 20;
+    public float fontSize = 20;
 
     readonly KeyRepeat eraseRepeat = new(1, 3), caretRepeat = new(1, 3);
     SdfText textMesh;
@@ -37,9 +37,9 @@ public class InputField : Behaviour, ICanvasClick
         if (node.Get<Image>() == null) node.Add(new Image { colour = new Colour(1, 1, 1, 0.1f), cornerRadius = 4 });
         var textNode = new Node("Text", node);
         textNode.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = new Vector2(-2 * Margin, 0) });
-        textNode.Add(textMesh = new SdfText { size = size, wraps = false, alignVertical = AlignVertical.Middle });
+        textNode.Add(textMesh = new SdfText { size = fontSize, wraps = false, alignVertical = AlignVertical.Middle });
         var caretNode = new Node("Caret", textNode);
-        caretNode.Add(caretRect = new Rectangle { anchorMin = new Vector2(0, 0.5f), anchorMax = new Vector2(0, 0.5f), pivot = new Vector2(0, 0.5f), sizeDelta = new Vector2(CaretWidth, size * 1.2f) });
+        caretNode.Add(caretRect = new Rectangle { anchorMin = new Vector2(0, 0.5f), anchorMax = new Vector2(0, 0.5f), pivot = new Vector2(0, 0.5f), sizeDelta = new Vector2(CaretWidth, fontSize * 1.2f) });
         caretNode.Add(caret = new Image { hitByPointer = false });
     }
 

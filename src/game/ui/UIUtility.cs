@@ -7,38 +7,38 @@ public static partial class UIUtility
 
     public static Rect GetSafeArea()
     {
-        var safe = Devices.Display.SafeArea;
-        return new Rect(safe.X / Canvas.Scale, safe.Y / Canvas.Scale, safe.Width / Canvas.Scale, safe.Height / Canvas.Scale);
+        var safeArea = Devices.Display.SafeArea;
+        return new Rect(safeArea.X / Canvas.Scale, safeArea.Y / Canvas.Scale, safeArea.Width / Canvas.Scale, safeArea.Height / Canvas.Scale);
     }
 
     public static Rect GetSafeAreaNormalized()
     {
-        var safe = Devices.Display.SafeArea;
+        var safeArea = Devices.Display.SafeArea;
         float width = Devices.Display.Width, height = Devices.Display.Height;
-        return new Rect(safe.X / width, safe.Y / height, safe.Width / width, safe.Height / height);
+        return new Rect(safeArea.X / width, safeArea.Y / height, safeArea.Width / width, safeArea.Height / height);
     }
 
     /// <summary>Returns the part of the safe area that has at least the given distance from every edge of the canvas.</summary>
     public static Rect GetSafeAreaWithMinMargin(Vector4 margins)
     {
-        var safe = GetSafeArea();
+        var safeArea = GetSafeArea();
         return Rect.Between(
-            Vector2.Max(safe.Min, new Vector2(margins.X, margins.W)),
-            Vector2.Min(safe.Max, Canvas.Size - new Vector2(margins.Z, margins.Y)));
+            Vector2.Max(safeArea.Min, new Vector2(margins.X, margins.W)),
+            Vector2.Min(safeArea.Max, Canvas.Size - new Vector2(margins.Z, margins.Y)));
     }
 
     public static Rect GetSafeAreaWithMinMargin(float margin) => GetSafeAreaWithMinMargin(new Vector4(margin));
 
     public static Vector4 GetSafeAreaAsMargin()
     {
-        var safe = GetSafeArea();
-        return new Vector4(safe.X, Canvas.Height - safe.Top, Canvas.Width - safe.Right, safe.Y);
+        var safeArea = GetSafeArea();
+        return new Vector4(safeArea.X, Canvas.Height - safeArea.Top, Canvas.Width - safeArea.Right, safeArea.Y);
     }
 
     public static Vector4 GetSafeAreaAsMarginNormalized()
     {
-        var safe = GetSafeAreaNormalized();
-        return new Vector4(safe.X, 1 - safe.Top, 1 - safe.Right, safe.Y);
+        var safeArea = GetSafeAreaNormalized();
+        return new Vector4(safeArea.X, 1 - safeArea.Top, 1 - safeArea.Right, safeArea.Y);
     }
 
     /// <summary>Returns the camera of that name, or creates one for 3D objects of the interface, whose view is 2 units high.</summary>

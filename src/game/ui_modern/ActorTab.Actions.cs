@@ -94,8 +94,8 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     /// <summary>Returns the action at a display pixel. Each action takes an equal part of the tab's width.</summary>
     ActorTabAction GetActionAt(Vector2 pixel)
     {
-        var local = node.PointToLocal(new Vector3(Canvas.ToCanvas(pixel), 0));
-        float fraction = Math.Clamp((local.X - rect.Rect.X) / rect.Rect.Width, 0, 1);
+        var localPoint = node.PointToLocal(new Vector3(Canvas.ToCanvas(pixel), 0));
+        float fraction = Math.Clamp((localPoint.X - rect.Rect.X) / rect.Rect.Width, 0, 1);
         return actions.Length == 0 ? null : actions[Math.Min((int)(fraction * actions.Length), actions.Length - 1)];
     }
 

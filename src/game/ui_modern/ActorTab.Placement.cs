@@ -26,9 +26,9 @@ public partial class ActorTab
         UpdateOrbitGeometry();
         if (isOpened && !orbit.isOffscreen && !isEmpty || orbit.IsNearScreen) orbit.ChooseSide();
         var centre = orbit.Advance();
-        var clamped = orbit.ClampToScreen(centre);
-        if (orbit.locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = clamped.Y;
-        if (orbit.locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = clamped.X;
+        var clampedCentre = orbit.ClampToScreen(centre);
+        if (orbit.locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = clampedCentre.Y;
+        if (orbit.locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = clampedCentre.X;
         // Text is sharpest on whole pixels.
         node.LocalPosition = new Vector3(Maths.Quantize(centre.X, 1 / Canvas.Scale), Maths.Quantize(centre.Y, 1 / Canvas.Scale), 0);
         UpdateTriangle();

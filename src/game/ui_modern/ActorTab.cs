@@ -73,15 +73,15 @@ public partial class ActorTab : VexelBehavior, IActorTab
     void UpdateInnerLayout()
     {
         markResize = false;
-        var title = label.GetPreferredSize();
-        var row = symbols.GetPreferredSize();
-        if (string.IsNullOrEmpty(label.text)) title = default;
-        if (string.IsNullOrEmpty(symbols.text)) row = default;
-        isEmpty = title.Y + row.Y == 0;
-        rect.SetSize(new Vector2(MathF.Ceiling(MathF.Max(title.X, row.X) + 2 * innerPadding), MathF.Ceiling(title.Y + row.Y + 2 * innerPadding)));
+        var labelSize = label.GetPreferredSize();
+        var symbolsSize = symbols.GetPreferredSize();
+        if (string.IsNullOrEmpty(label.text)) labelSize = default;
+        if (string.IsNullOrEmpty(symbols.text)) symbolsSize = default;
+        isEmpty = labelSize.Y + symbolsSize.Y == 0;
+        rect.SetSize(new Vector2(MathF.Ceiling(MathF.Max(labelSize.X, symbolsSize.X) + 2 * innerPadding), MathF.Ceiling(labelSize.Y + symbolsSize.Y + 2 * innerPadding)));
         contentRect.sizeDelta = new Vector2(-2 * innerPadding);
-        Get(label).SetSize(title with { X = contentRect.Size.X });
-        Get(symbols).SetSize(row with { X = contentRect.Size.X });
+        Get(label).SetSize(labelSize with { X = contentRect.Size.X });
+        Get(symbols).SetSize(symbolsSize with { X = contentRect.Size.X });
 
         static Rectangle Get(SdfText text) => text.Get<Rectangle>();
     }

@@ -26,12 +26,12 @@ public class ActorTabAction
     /// <summary>Returns whether the colour has changed by an amount that a display can show.</summary>
     public bool Update(bool immediate)
     {
-        var before = To8Bit(color);
+        var previousColour = To8Bit(color);
         float step = immediate ? 1 : Clock.Delta / colorChangeDuration;
         focusBlend = Motion.MoveTowards(focusBlend, isFocused ? 1 : 0, step);
         selectedBlend = Motion.MoveTowards(selectedBlend, isSelected ? 1 : 0, step);
         color = Colour.Mix(Colour.Mix(ColorTheme.primary, ColorTheme.focus, focusBlend), ColorTheme.selected, selectedBlend);
-        return To8Bit(color) != before;
+        return To8Bit(color) != previousColour;
     }
 
     static (float, float, float) To8Bit(Colour c) => (MathF.Round(c.R * 255), MathF.Round(c.G * 255), MathF.Round(c.B * 255));

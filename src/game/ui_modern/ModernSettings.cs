@@ -147,17 +147,17 @@ public static class ModernSettings
     {
         value = float.IsFinite(value) ? Math.Clamp(value, 0, 2) : 1;
         if (Maths.Approximately(value, _mainScale)) return;
-        var before = layout;
+        var previousLayout = layout;
         _mainScale = value;
         scaleUpdated();
-        if (layout != before) layoutUpdated();
+        if (layout != previousLayout) layoutUpdated();
     }
 
     public static void ApplyPreferredLayout(Layout value)
     {
-        var before = layout;
+        var previousLayout = layout;
         _preferredLayout = value;
-        if (layout != before) layoutUpdated();
+        if (layout != previousLayout) layoutUpdated();
     }
 
     public static void ApplyHandedness(Handedness value)

@@ -12,8 +12,8 @@ public static class ModernUtility
     public static float InterpolateFontSize(float primaryScale, float secondaryScale, float[] fontSizes)
     {
         float scale = GetFinalScale(primaryScale, secondaryScale) + 1;
-        int below = Math.Clamp((int)MathF.Floor(scale), 0, fontSizes.Length - 2);
-        return fontSizes[below] + (fontSizes[below + 1] - fontSizes[below]) * Math.Clamp(scale - below, 0, 1);
+        int lowerIndex = Math.Clamp((int)MathF.Floor(scale), 0, fontSizes.Length - 2);
+        return fontSizes[lowerIndex] + (fontSizes[lowerIndex + 1] - fontSizes[lowerIndex]) * Math.Clamp(scale - lowerIndex, 0, 1);
     }
 
     /// <summary>Excludes the interface from what the scene's cameras draw; it has cameras of its own.</summary>

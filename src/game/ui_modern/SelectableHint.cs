@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Four corners that close in on the element selected by gamepad, and flash when the player activates it.</summary>
 public class SelectableHint : Behaviour, IHint
 {
-    const float SmoothTime = 0.05f, Snap = 0.01f, FlashesPerSecond = 8, ActionSpeed = 2;
+    const float SmoothTime = 0.05f, SnapThreshold = 0.01f, FlashesPerSecond = 8, ActionSpeed = 2;
 
     /// <summary>The latest hint. A new hint replaces it.</summary>
     public static SelectableHint current;
@@ -96,7 +96,7 @@ public class SelectableHint : Behaviour, IHint
 
     void Animate()
     {
-        focusCurrent = Maths.SmoothDampSnap(focusCurrent, focusTarget, ref focusVelocity, SmoothTime, epsilon: Snap);
+        focusCurrent = Maths.SmoothDampSnap(focusCurrent, focusTarget, ref focusVelocity, SmoothTime, epsilon: SnapThreshold);
         actionTimeout = Motion.MoveTowards(actionTimeout, 0, ActionSpeed * Clock.Delta);
         if (actionTimeout == 0) return;
         actionTime += Clock.Delta;

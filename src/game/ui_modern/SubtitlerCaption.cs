@@ -85,8 +85,8 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         textMesh.text = text;
 
         var safeMargin = UIUtility.GetSafeAreaAsMargin();
-        float line = TextMeshUtility.CalculateLineHeight(textMesh.font, fontSize);
-        float x = panelPadding.X * line, y = panelPadding.Y * line * language.modernDialogSpacing;
+        float lineHeight = TextMeshUtility.CalculateLineHeight(textMesh.font, fontSize);
+        float x = panelPadding.X * lineHeight, y = panelPadding.Y * lineHeight * language.modernDialogSpacing;
         float width = MathF.Min(preferredWidth * fontSize / baseFontSize, Canvas.Width - 2 * MathF.Max(safeMargin.X, safeMargin.Z));
         rectTransform.SetSize(new Vector2(width, rectTransform.Size.Y));
         textMesh.margin = new Vector4(x, y, x, y);

@@ -93,12 +93,12 @@ public class ClassicRadioTests : PlayerStage
         var pad = Devices.Gamepad = new GamepadState();
         Press(pad[GamepadButton.South]);
         Stage.Play(0.5f);
-        Assert.Equal(0, Window.selected);
+        Assert.Equal(0, Window.selectedControl);
         var selections = new List<int>();
         for (int i = 0; i < 4; i++)
         {
             Press(i < 3 ? pad[GamepadButton.Right] : pad[GamepadButton.Left]);
-            selections.Add(Window.selected);
+            selections.Add(Window.selectedControl);
         }
         Assert.Equal([1, 2, 0, 2], selections);
         float initialFrequency = Radio.main.frequency;

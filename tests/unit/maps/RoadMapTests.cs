@@ -191,7 +191,7 @@ public class RoadMapTests : StoryStage
         Assert.True(Stage.Enter(map));
         foreach (string variable in variables.Split(' ', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar(variable, true);
         Stage.Play(0.1f);
-        Assert.Equal(hiddenLocations, string.Join(' ', Stage.FindAll<OverworldPlace>(true).Where(location => !location.node.IsActiveInScene).Select(location => location.node.name)));
+        Assert.Equal(hiddenLocations, string.Join(' ', Stage.FindAll<OverworldReachableLocation>(true).Where(location => !location.node.IsActiveInScene).Select(location => location.node.name)));
     }
 
     /// <summary>Stops also save the miles. The valley stays on the map only while it is the saved location, unless the story has led there.</summary>

@@ -77,7 +77,7 @@ public class UnderworldTests : StoryStage
         string offered = Assert.Single(crossing.actor.actions).symbol;
         Assert.Equal(direction > 0 == angle < 180 ? "UturnLeft" : "UturnRight", offered);
 
-        float initialAngle = UnderworldTunnel.ToFraction(truck.time) * 360;
+        float initialAngle = UnderworldTunnel.ToRingFraction(truck.time) * 360;
         crossing.actor.Trigger(offered);
         float drivenAngle = 0;
         for (int i = 0; i < 600; i++)

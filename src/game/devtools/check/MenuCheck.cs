@@ -10,7 +10,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
     static readonly string[] rowTypes = [.. TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.TemplatePrefix.Length..])];
     /// <summary>Methods that menus can call, by name.</summary>
     static readonly ILookup<string, MethodInfo> menuMethods = TypeRegistry.All.Where(type => !type.ContainsGenericParameters)
-        .SelectMany(Menu.MethodAttribute.GetMarkedMethods).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
+        .SelectMany(Menu.MethodAttribute.GetMenuMethods).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
 
     string[] menus;
     MenuData menu;

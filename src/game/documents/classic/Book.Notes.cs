@@ -24,12 +24,12 @@ public partial class Book
     }
 
     /// <summary>Blank folios by template. Copying one is faster than reading its template again.</summary>
-    readonly Dictionary<string, Node> blanks = [];
+    readonly Dictionary<string, Node> blankFolios = [];
 
     Node CopyBlankFolio(string template)
     {
         blankTransform ??= new Node("Blanks", node) { IsActive = false };
-        if (!blanks.TryGetValue(template, out var blank)) blanks[template] = blank = Templates.Create(template, blankTransform);
+        if (!blankFolios.TryGetValue(template, out var blank)) blankFolios[template] = blank = Templates.Create(template, blankTransform);
         return Templates.Copy(blank, foliosTransform);
     }
 
@@ -105,7 +105,7 @@ public partial class Book
     {
         writtenNotes.Add(note);
         var blocks = note.texts.FindAll(IsShown);
-        for (int i = 0; i < blocks.Count; i++) Format(note, blocks[i], i == 0);
+        for (int i = 0; i < blocks.Count; i++) FormatBlock(note, blocks[i], i == 0);
         note.formatted = true;
 
         var folio = folios[writeFolio];
@@ -118,17 +118,17 @@ public partial class Book
         int line = 0;
         foreach (var block in blocks)
         {
-            bool flows = block.side == "" && block.vertical == "top" && block.caret == Caret.nil;
+            bool isFlowing = block.side == "" && block.vertical == "top" && block.caret == Caret.nil;
             int lines = TextUtils.LineCount(block.formatted);
-            if (flows && line > 0 && line + lines > maxLines)
+            if (isFlowing && line > 0 && line + lines > maxLines)
             {
                 folio = ContinueOnNextPage(folio, note);
                 line = 0;
             }
-            string text = flows ? new string('\n', line) + block.formatted : block.formatted;
+            string text = isFlowing ? new string('\n', line) + block.formatted : block.formatted;
             if (block.side is "" && writeSide == 1 || block.side == "right") folio.AddRight(text);
             else if (block.side is "" or "left") folio.AddLeft(text);
-            if (flows) line += lines + 1;
+            if (isFlowing) line += lines + 1;
         }
         if (folio.usedLeft && !folio.usedRight) writeSide = 1;
     }
@@ -163,7 +163,7 @@ public partial class Book
     }
 
     /// <summary>Formats the text anew each time: text size and language may have changed since the note was last written.</summary>
-    void Format(Note note, Text block, bool isFirst)
+    void FormatBlock(Note note, Text block, bool isFirst)
     {
         string text = LocManager.main.Loc(block.body, block.tid).Replace("_", TextUtils.NBSP_UNICODE);
         if (isFirst && showsHeadings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{Divider}\n{text}";

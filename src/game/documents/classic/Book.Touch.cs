@@ -60,10 +60,10 @@ public partial class Book
         else FlipRevert();
         dragged = MathF.Abs(dragVelocity) > MovementThreshold || distance > MovementThreshold;
         sounds.flipFeedbackVolume = 0;
-        StartCoroutine(ResetDragged());
+        StartCoroutine(ResetDraggedAtEndOfFrame());
     }
 
-    IEnumerator<Wait> ResetDragged()
+    IEnumerator<Wait> ResetDraggedAtEndOfFrame()
     {
         yield return Wait.EndOfFrame;
         dragged = false;

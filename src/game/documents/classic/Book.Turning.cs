@@ -18,13 +18,13 @@ public partial class Book
     public void FlipStart(int direction)
     {
         Snap();
-        int next = cursor + direction;
-        bool wrapsAround = next < 0 || next >= folios.Count;
-        if (wrapsAround) next = direction < 0 ? folios.Count - 1 : 0;
+        int nextIndex = cursor + direction;
+        bool wrapsAround = nextIndex < 0 || nextIndex >= folios.Count;
+        if (wrapsAround) nextIndex = direction < 0 ? folios.Count - 1 : 0;
         // In a book with a single folio, that folio can't replace itself.
-        if (folios[next] == current) return;
+        if (folios[nextIndex] == current) return;
         closesBook = wrapsAround && direction > 0;
-        BeginTurn(folios[next], wrapsAround ? -direction : direction, 0);
+        BeginTurn(folios[nextIndex], wrapsAround ? -direction : direction, 0);
     }
 
     void BeginTurn(BookFolio folio, int direction, float target)
@@ -54,7 +54,7 @@ public partial class Book
     {
         cursor = folioIndex;
         isCommitted = true;
-        offsetTarget = GetClosedOffset(upcoming);
+        offsetTarget = GetCentringOffset(upcoming);
         if (upcoming.type == BookFolioType.Back) ZiruvodoViewer.SetVariable(bookmark, "");
         if (GetBookmarkNote(upcoming) is { } note) ZiruvodoViewer.SetVariable(bookmark, note.id);
     }
@@ -88,9 +88,9 @@ public partial class Book
 
     void ApplyTurn()
     {
-        float turned = Math.Clamp(flip, 0, 1);
-        current.flip = -state * turned;
-        upcoming.flip = state * (1 - turned);
+        float turnedFraction = Math.Clamp(flip, 0, 1);
+        current.flip = -state * turnedFraction;
+        upcoming.flip = state * (1 - turnedFraction);
     }
 
     void FinishTurn()

@@ -56,7 +56,7 @@ public partial class Book : Ephemeron
     bool markConfigure;
 
     string bookmark => $"none:{id}-bookmark";
-    static float Pixel => 1f / View.width;
+    static float PixelWidth => 1f / View.width;
 
     protected override void Create()
     {
@@ -86,11 +86,11 @@ public partial class Book : Ephemeron
         }
         if (maxLines == 0) maxLines = height;
         glyph = textBasis.GetCharSize(null);
-        FitScreen();
+        FitToScreen();
     }
 
     /// <summary>Reduces lines and columns on small or narrow screens, and for large text.</summary>
-    void FitScreen()
+    void FitToScreen()
     {
         int lines = Math.Clamp((int)(View.height * MaxPageHeight / glyph.Y), MinLines, height);
         maxLines -= height - lines;
@@ -117,7 +117,7 @@ public partial class Book : Ephemeron
         upcoming = null;
         (state, current.flip) = (0, 0);
         if (!current.isShown) current.Show();
-        offset = offsetTarget = GetClosedOffset(current);
+        offset = offsetTarget = GetCentringOffset(current);
         ApplyOffset();
         foreach (var folio in folios)
             if (folio != current) folio.Hide();
@@ -125,7 +125,7 @@ public partial class Book : Ephemeron
     }
 
     /// <summary>Returns the offset that centres the visible part of the book: -1 for the front cover, 1 for the back cover, 0 for open pages.</summary>
-    static int GetClosedOffset(BookFolio folio) => folio.type switch { BookFolioType.Cover => -1, BookFolioType.Back => 1, _ => 0 };
+    static int GetCentringOffset(BookFolio folio) => folio.type switch { BookFolioType.Cover => -1, BookFolioType.Back => 1, _ => 0 };
 
     public override void Layout()
     {

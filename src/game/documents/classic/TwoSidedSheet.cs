@@ -13,7 +13,7 @@ public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
     public float flipProgress;
     public bool showsBack;
 
-    public void Init() => Show();
+    public void Init() => UpdateSides();
     public void Enter() { }
     public void Next() => TurnOver();
     public void Previous() => TurnOver();
@@ -37,10 +37,10 @@ public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
     public void UpdateWhileVisible()
     {
         flipProgress = Motion.MoveTowards(flipProgress, showsBack ? 1 : 0, TurnSpeed * Clock.Delta);
-        Show();
+        UpdateSides();
     }
 
-    void Show()
+    void UpdateSides()
     {
         front.IsActive = flipProgress < 0.5f;
         back.IsActive = !front.IsActive;

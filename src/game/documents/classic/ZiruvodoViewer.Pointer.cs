@@ -57,10 +57,10 @@ public partial class ZiruvodoViewer
         else if (drag && !viewing) target = current.node.LocalPosition.X;
         if (viewing) current.TouchRelease();
         drag = false;
-        StartCoroutine(ResetDragged());
+        StartCoroutine(ResetDraggedAtEndOfFrame());
     }
 
-    IEnumerator<Wait> ResetDragged()
+    IEnumerator<Wait> ResetDraggedAtEndOfFrame()
     {
         yield return Wait.EndOfFrame;
         dragged = false;

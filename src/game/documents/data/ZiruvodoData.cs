@@ -38,10 +38,10 @@ public partial class ZiruvodoData
         if (last == -1) last = GetGameVar("none:note-last").ToInteger();
         document = GetGameVar("none:document").stringValue;
         foreach (var note in notes) note.active &= HasReachedAct(note);
-        var found = notes.Where(note => !note.active && HasReachedAct(note) && TryUnlock(note)).ToList();
+        var unlockedNotes = notes.Where(note => !note.active && HasReachedAct(note) && TryUnlock(note)).ToList();
         notes = [.. notes.Order()];
         SetGameVar("none:note-last", last);
-        return [.. found.Order()];
+        return [.. unlockedNotes.Order()];
     }
 
     public List<Note> GetAllNotes() => last == -1 ? GetNewNotes() : notes.FindAll(note => note.active && HasReachedAct(note));

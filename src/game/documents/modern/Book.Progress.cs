@@ -36,6 +36,6 @@ public partial class Book
         bool isTurnedOver = isFlipInProgress && folioCurrent.isBack && folioUpcoming.isCover;
         float alpha = isTurnedOver ? 0 : Math.Clamp(1 - MathF.Abs(spineOffset), 0, 1) * viewer.alpha;
         foreach (var text in progressTextMeshes) text.tint = Colour.White.Faded(alpha);
-        foreach (var material in progressBarTextMesh.Materials) material.Set("_Progress", Forward * progress);
+        foreach (var material in progressBarTextMesh.Materials) material.Set("_Progress", ForwardDirection * progress);
     }
 }

@@ -24,29 +24,29 @@ public partial class Book
     public bool doUpdateSpineOffset;
 
     /// <summary>Reading direction: 1 from left to right, -1 from right to left.</summary>
-    static int Forward => LocManager.main.isRightToLeftLanguage ? -1 : 1;
+    static int ForwardDirection => LocManager.main.isRightToLeftLanguage ? -1 : 1;
 
     /// <summary>Turns to a folio. If a page is already turning, that turn is completed first.</summary>
     public void FlipToFolioIndex(int target)
     {
         havePendingFolioIndex = isFlipInProgress;
         pendingFolioIndex = target;
-        if (!isFlipInProgress && target != folioCurrent.index) BeginFlip(target, target > folioCurrent.index ? Forward : -Forward);
+        if (!isFlipInProgress && target != folioCurrent.index) BeginFlip(target, target > folioCurrent.index ? ForwardDirection : -ForwardDirection);
         FlipCommit();
     }
 
     public void FlipStart(int direction)
     {
-        if (!isFlipInProgress) BeginFlip(folioCurrent.index + direction * Forward, direction);
+        if (!isFlipInProgress) BeginFlip(folioCurrent.index + direction * ForwardDirection, direction);
     }
 
-    void BeginFlip(int folio, int direction)
+    void BeginFlip(int folioIndex, int direction)
     {
         isFlipInProgress = true;
         isFlipCommitted = false;
         flipDirection = direction;
         flipProgressCurrent = flipProgressTarget = 0;
-        SetFolioIndex(folioUpcoming, folio);
+        SetFolioIndex(folioUpcoming, folioIndex);
         SetFolioState(folioUpcoming, true);
         BendPages();
     }
@@ -93,9 +93,9 @@ public partial class Book
     void BendPages()
     {
         bool isStiff = folioCurrent.isCover || folioCurrent.isBack || folioUpcoming.isCover || folioUpcoming.isBack;
-        float turned = flipDirection > 0 ? flipProgressCurrent : 1 - flipProgressCurrent;
-        folioCurrent.Turn(flipDirection > 0, turned, flipDirection, isStiff);
-        folioUpcoming.Turn(flipDirection < 0, turned, flipDirection, isStiff);
+        float turnedFraction = flipDirection > 0 ? flipProgressCurrent : 1 - flipProgressCurrent;
+        folioCurrent.Turn(flipDirection > 0, turnedFraction, flipDirection, isStiff);
+        folioUpcoming.Turn(flipDirection < 0, turnedFraction, flipDirection, isStiff);
     }
 
     void EndFlip()
@@ -113,7 +113,7 @@ public partial class Book
 
     void SetSpineOffset(BookFolio folio, bool immediate)
     {
-        spineOffsetTarget = folio.isCover ? -Forward : folio.isBack ? Forward : 0;
+        spineOffsetTarget = folio.isCover ? -ForwardDirection : folio.isBack ? ForwardDirection : 0;
         doUpdateSpineOffset = !immediate && MathF.Abs(spineOffsetTarget - spineOffset) > SpineThreshold;
         if (!doUpdateSpineOffset) ApplySpineOffset(spineOffsetTarget);
     }
@@ -140,7 +140,7 @@ public partial class Book
         var point = GetLocalPointerPosition();
         pointerStartedOverDocument = IsLocalPointInDocument(point);
         if (isFlipInProgress || !tapDeflect.wasStartedThisFrame || !pointerStartedOverDocument) return;
-        pointerFlipDirection = folioCurrent.isCover ? Forward : folioCurrent.isBack ? -Forward : point.X >= 0 ? 1 : -1;
+        pointerFlipDirection = folioCurrent.isCover ? ForwardDirection : folioCurrent.isBack ? -ForwardDirection : point.X >= 0 ? 1 : -1;
         FlipStart(pointerFlipDirection);
         sounds.PlayPageTapSound();
     }
@@ -195,8 +195,8 @@ public partial class Book
 
     void TurnBy(int folios)
     {
-        int next = (havePendingFolioIndex ? pendingFolioIndex : isFlipInProgress ? folioUpcoming.index : folioCurrent.index) + folios;
-        if (next < 0) ExitInspection_AndBookmark();
-        else if (next < folioCount) FlipToFolioIndex(next);
+        int nextIndex = (havePendingFolioIndex ? pendingFolioIndex : isFlipInProgress ? folioUpcoming.index : folioCurrent.index) + folios;
+        if (nextIndex < 0) ExitInspection_AndBookmark();
+        else if (nextIndex < folioCount) FlipToFolioIndex(nextIndex);
     }
 }

@@ -116,7 +116,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         bool wasBack = initialized && folioCurrent.isBack;
         // The last page is the inner side of the back cover, where no note may end.
         string text = fullText.ToString() + (emptyEndsheets && notes.Count > 0 ? pageBreak : "");
-        foreach (var page in folioCurrent.PageTexts.Concat(folioUpcoming.PageTexts)) page.text = text;
+        foreach (var pageText in folioCurrent.PageTexts.Concat(folioUpcoming.PageTexts)) pageText.text = text;
 
         folioCurrent.textVerso.Rebuild();
         var layout = folioCurrent.textVerso.Layout;
@@ -187,10 +187,10 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
 
     public override void UpdateFontWeights()
     {
-        int before = folioCurrent.textVerso.weight;
+        int previousWeight = folioCurrent.textVerso.weight;
         folioCurrent.UpdateFontWeights();
         folioUpcoming.UpdateFontWeights();
-        if (folioCurrent.textVerso.weight != before) UpdateTextMeshes();
+        if (folioCurrent.textVerso.weight != previousWeight) UpdateTextMeshes();
     }
 
     /// <summary>Selects the font weight that suits the inspected book, and keeps it at all distances: another weight would change line breaks, and move notes to other pages.</summary>

@@ -14,7 +14,7 @@ public sealed class BookFolio
     readonly List<SdfText> artTexts = [];
     public int index = -1;
     readonly Vector3 pageLeftInitial, pageRightInitial, layoutLeftInitial, layoutRightInitial;
-    readonly TurningPage leafLeft, leafRight;
+    readonly TurningPage turningPageLeft, turningPageRight;
 
     public bool isFirst => index == 0;
     public bool isLast => index == book.folioCount - 1;
@@ -43,7 +43,7 @@ public sealed class BookFolio
         (artLeft, artRight) = (pageLeft.Find("Art"), pageRight.Find("Art"));
         (layoutLeft, layoutRight) = (pageLeft.Find("Layout"), pageRight.Find("Layout"));
         (textLeft, textRight) = (layoutLeft.GetInChildren<SdfText>(), layoutRight.GetInChildren<SdfText>());
-        (leafLeft, leafRight) = (new TurningPage(pageLeft, book.spineTransform), new TurningPage(pageRight, book.spineTransform));
+        (turningPageLeft, turningPageRight) = (new TurningPage(pageLeft, book.spineTransform), new TurningPage(pageRight, book.spineTransform));
         (pageLeftInitial, pageRightInitial) = (pageLeft.LocalPosition, pageRight.LocalPosition);
         (layoutLeftInitial, layoutRightInitial) = (layoutLeft.LocalPosition, layoutRight.LocalPosition);
         foreach (var text in PageTexts)
@@ -64,10 +64,10 @@ public sealed class BookFolio
     void UpdateLayout(SdfText text)
     {
         // Margins are in text units: ten text units are one unit of the node.
-        float line = ZiruvodoUtility.CalculateLineHeight(text) * 10;
+        float lineHeight = ZiruvodoUtility.CalculateLineHeight(text) * 10;
         var margin = text.margin;
-        if (book.headerLinePadding >= 1) margin.Y = line * book.headerLinePadding;
-        if (book.footerLinePadding >= 1) margin.W = line * book.footerLinePadding;
+        if (book.headerLinePadding >= 1) margin.Y = lineHeight * book.headerLinePadding;
+        if (book.footerLinePadding >= 1) margin.W = lineHeight * book.footerLinePadding;
         text.margin = margin;
     }
 
@@ -135,18 +135,18 @@ public sealed class BookFolio
         foreach (var text in artTexts) book.SelectFontWeight(text);
     }
 
-    /// <summary>Bends one of the pages: <paramref name="turned"/> goes from 0, on the right, to 1, on the left. The opposite page moves down, so that the turning page can come to lie on it.</summary>
-    public void Turn(bool isRightPage, float turned, int direction, bool isStiff)
+    /// <summary>Bends one of the pages: <paramref name="turnedFraction"/> goes from 0, on the right, to 1, on the left. The opposite page moves down, so that the turning page can come to lie on it.</summary>
+    public void Turn(bool isRightPage, float turnedFraction, int direction, bool isStiff)
     {
-        (isRightPage ? leafRight : leafLeft).Turn(turned, direction, book.width, isStiff);
+        (isRightPage ? turningPageRight : turningPageLeft).Turn(turnedFraction, direction, book.width, isStiff);
         SetHeight(isRightPage ? pageLeft : pageRight, OppositePageDepth);
     }
 
     /// <summary>Lays both pages flat again.</summary>
     public void Flatten()
     {
-        leafLeft.Flatten();
-        leafRight.Flatten();
+        turningPageLeft.Flatten();
+        turningPageRight.Flatten();
         SetHeight(pageLeft, 0);
         SetHeight(pageRight, 0);
     }

@@ -27,23 +27,23 @@ public class RuledPage : VexelBehavior
     {
         lineHeight = ZiruvodoUtility.CalculateLineHeight(text);
         var size = Get<Rectangle>().Size;
-        float first = TextMeshUtility.GetLocLineOffset(text.size) / 10;
-        int lines = Math.Max((int)MathF.Ceiling(size.Y / lineHeight) - headerSize - footerSize, 0);
+        float firstRuleY = TextMeshUtility.GetLocLineOffset(text.size) / 10;
+        int lineCount = Math.Max((int)MathF.Ceiling(size.Y / lineHeight) - headerSize - footerSize, 0);
 
         mesh ??= new Mesh { name = "Rules" };
         mesh.Clear();
         var part = mesh.AddPart(Primitive.Lines);
-        for (int k = 0; k < lines; k++)
+        for (int k = 0; k < lineCount; k++)
         {
-            float y = first - lineHeight * (k + headerSize);
-            for (int i = 0; i < SegmentsPerLine; i++) Draw(new(size.X * i / SegmentsPerLine, y), new(size.X * (i + 1) / SegmentsPerLine, y), ruleColor);
+            float y = firstRuleY - lineHeight * (k + headerSize);
+            for (int i = 0; i < SegmentsPerLine; i++) DrawLine(new(size.X * i / SegmentsPerLine, y), new(size.X * (i + 1) / SegmentsPerLine, y), ruleColor);
         }
         float margin = LocManager.main.isRightToLeftLanguage ? size.X - marginOffset : marginOffset;
-        if (marginOffset > 0) Draw(new(margin, 0), new(margin, -size.Y), marginColor);
+        if (marginOffset > 0) DrawLine(new(margin, 0), new(margin, -size.Y), marginColor);
         mesh.MarkChanged();
         Get<Renderer>().mesh = mesh;
 
-        void Draw(Vector2 from, Vector2 to, Colour colour)
+        void DrawLine(Vector2 from, Vector2 to, Colour colour)
         {
             foreach (var end in (Vector2[])[from, to])
             {

@@ -44,11 +44,11 @@ sealed class TurningPage(Node page, Node spine)
     bool isFlat = true;
 
     /// <summary>Turns the page from 0, on the right, to 1, on the left.</summary>
-    public void Turn(float turned, int direction, float width, bool isStiff)
+    public void Turn(float turnedFraction, int direction, float width, bool isStiff)
     {
         if (isFlat) CollectElements();
         isFlat = false;
-        var bend = new Bend(turned * MathF.PI, isStiff ? 0 : direction * Curl * MathF.Sin(turned * MathF.PI) / width, page.LocalPosition.X < 0 ? -1 : 1);
+        var bend = new Bend(turnedFraction * MathF.PI, isStiff ? 0 : direction * Curl * MathF.Sin(turnedFraction * MathF.PI) / width, page.LocalPosition.X < 0 ? -1 : 1);
         foreach (var element in elements) BendElement(element, bend);
     }
 

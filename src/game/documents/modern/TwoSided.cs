@@ -106,10 +106,10 @@ public class TwoSided : ZiruvodoDocument
     /// <summary>Turns the sheet over in the middle half of the movement.</summary>
     void SetFlipState(float position)
     {
-        float turned = Math.Clamp((position - 0.25f) / 0.5f, 0, 1), raised = MathF.Sin(turned * MathF.PI);
-        contentTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Up, 180 * turned);
-        contentTransform.LocalScale = new Vector3(1 + Growth * raised);
-        contentTransform.LocalPosition = contentTransform.LocalPosition with { X = flipOffset * raised };
+        float turnedFraction = Math.Clamp((position - 0.25f) / 0.5f, 0, 1), lift = MathF.Sin(turnedFraction * MathF.PI);
+        contentTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Up, 180 * turnedFraction);
+        contentTransform.LocalScale = new Vector3(1 + Growth * lift);
+        contentTransform.LocalPosition = contentTransform.LocalPosition with { X = flipOffset * lift };
     }
 
     public void PlayFlipSound()

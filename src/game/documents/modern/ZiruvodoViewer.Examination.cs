@@ -101,19 +101,19 @@ public partial class ZiruvodoViewer
     /// <summary>Moves the camera so that the same point of the document stays under the pointer, or between two fingers.</summary>
     void PanCamera()
     {
-        var camera = viewerCameraTransform.LocalPosition;
-        var position = new Vector2(camera.X, camera.Y);
+        var cameraPosition = viewerCameraTransform.LocalPosition;
+        var position = new Vector2(cameraPosition.X, cameraPosition.Y);
         var movement = examinePositionLast - examinePosition;
         var halfSize = examineDocumentSize / 2;
         movement *= new Vector2(GetEdgeSpeedFactor(position.X + movement.X * viewerCamera.size, halfSize.X), GetEdgeSpeedFactor(position.Y + movement.Y * viewerCamera.size, halfSize.Y));
         position += (movement * examineScale + examinePositionInitial * (examineScaleLast - examineScale)) * aspectFactor;
         examinePositionInitial -= movement;
-        viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(position, -halfSize, halfSize), camera.Z);
+        viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(position, -halfSize, halfSize), cameraPosition.Z);
 
         static float GetEdgeSpeedFactor(float coordinate, float halfSize)
         {
-            float band = MathF.Min(halfSize, EdgeWidth), beyond = (MathF.Abs(coordinate) - MathF.Max(halfSize - band, 0)) / band;
-            return beyond < 0 ? 1 : MathF.Max(1 - MathF.Min(beyond, 1), 0.001f);
+            float edgeWidth = MathF.Min(halfSize, EdgeWidth), edgeFraction = (MathF.Abs(coordinate) - MathF.Max(halfSize - edgeWidth, 0)) / edgeWidth;
+            return edgeFraction < 0 ? 1 : MathF.Max(1 - MathF.Min(edgeFraction, 1), 0.001f);
         }
     }
 

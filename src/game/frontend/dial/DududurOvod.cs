@@ -90,7 +90,7 @@ public partial class DududurOvod : VexelBehavior
 
     static ActionField CreateAction(string label, Action action) => new() { name = label, getLabel = () => _(label), action = action };
 
-    Form CreateMenu(string name, Func<Form, FormField[]> makeActions)
+    Form CreateMenu(string name, Func<Form, FormField[]> createActions)
     {
         var form = new Form { name = name, displayOptions = PlainOptions };
         form.fields.Add(new TextField
@@ -99,7 +99,7 @@ public partial class DududurOvod : VexelBehavior
             getText = () => GetActName().Trim(),
             displayOptions = new DisplayOptions { textStyle = "center", textScale = 1.5f },
         });
-        form.fields.AddRange(makeActions(form));
+        form.fields.AddRange(createActions(form));
         form.fields.Add(new DismissField { name = "back", action = form.Dismiss });
         form.onEnter += OnShow;
         form.onExit += OnMenuExit;

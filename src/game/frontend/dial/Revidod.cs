@@ -53,8 +53,8 @@ public partial class Revidod : VexelBehavior
         compassLayer = Find("Null/Revidod");
         north = Find("North");
         bearing = compassLayer.Find("Null/Bearing");
-        string[] names = ["01_Act1", "02_Demo", "03_Act2", "04_DivarIrozod", "05_Act3", "06_Telephone", "07_Act4", "08_Zado", "09_Act5", "10_Broadcast"];
-        for (int i = 0; i < names.Length; i++) sections[i] = compassLayer.Find(names[i]).Get<CompassSection>();
+        string[] sectionNames = ["01_Act1", "02_Demo", "03_Act2", "04_DivarIrozod", "05_Act3", "06_Telephone", "07_Act4", "08_Zado", "09_Act5", "10_Broadcast"];
+        for (int i = 0; i < sectionNames.Length; i++) sections[i] = compassLayer.Find(sectionNames[i]).Get<CompassSection>();
         acetateSound = AudioManager.PlayClip(acetateClip, true, acetateVolume);
         projectorSound = AudioManager.PlayClip(projectorClip, true, projectorVolume);
         pinSound = AudioManager.PlayClip(pinClip, true, pinVolume);
@@ -189,10 +189,10 @@ public partial class Revidod : VexelBehavior
         int step = dir < 0 ? -1 : 1;
         for (int i = 1; i <= sections.Length; i++)
         {
-            int next = Maths.Mod(index + step * i, sections.Length);
-            if (sections[next].locked) continue;
-            index = next;
-            sections[next].Select();
+            int nextIndex = Maths.Mod(index + step * i, sections.Length);
+            if (sections[nextIndex].locked) continue;
+            index = nextIndex;
+            sections[nextIndex].Select();
             return;
         }
     }

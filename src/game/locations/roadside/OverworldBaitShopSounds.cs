@@ -26,38 +26,38 @@ public class OverworldBaitShopSounds : VexelBehavior
         EventManager.AddEventListener("bait-shop-outside", () =>
         {
             EventManager.TriggerEvent("restore-road-sounds");
-            tank.target = radio.target = 0;
+            tank.targetVolume = radio.targetVolume = 0;
         });
         EventManager.AddEventListener("bait-shop-inside", () =>
         {
             EventManager.TriggerEvent("fade-out-road-sounds");
-            tank.target = 0.1f;
-            radio.target = RadioVolume;
+            tank.targetVolume = 0.1f;
+            radio.targetVolume = RadioVolume;
         });
         EventManager.AddEventListener("bait-shop-approach-tanks", () =>
         {
-            tank.target = 0.25f;
-            radio.target = 0;
+            tank.targetVolume = 0.25f;
+            radio.targetVolume = 0;
             Subtitler.main.LocAndShowCaption("[live bait tanks hum]", "Captions.json|15");
         });
         EventManager.AddEventListener("bait-shop-flashback", () =>
         {
-            tank.target = radio.target = 0;
+            tank.targetVolume = radio.targetVolume = 0;
             birdDelay = StartCoroutine(TimeUtils.Delay(() =>
             {
-                bird.target = 0.1f;
+                bird.targetVolume = 0.1f;
                 Subtitler.main.LocAndShowCaption("[birds chirp in daylight]", "Captions.json|14");
             }, 3));
         });
         EventManager.AddEventListener("bait-shop-flashback-end", () =>
         {
             birdDelay?.Stop();
-            bird.target = 0;
-            radio.target = RadioVolume;
+            bird.targetVolume = 0;
+            radio.targetVolume = RadioVolume;
         });
         EventManager.AddEventListener("bait-shop-radio-on", () =>
         {
-            radio.target = 0.1f;
+            radio.targetVolume = 0.1f;
             Subtitler.main.LocAndShowCaption("[basketball game plays on radio]", "Captions.json|16");
         });
     }

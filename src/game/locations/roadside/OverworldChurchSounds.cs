@@ -27,8 +27,8 @@ public class OverworldChurchSounds : VexelBehavior
         EventManager.AddEventListener("church-stop-tape", () =>
         {
             tapePitch = 0;
-            if (chorus.player != null) chorus.player.Volume = 0;
-            SetMix(0, tape.target, "[tape stops]", 13);
+            if (chorus.playingSound != null) chorus.playingSound.Volume = 0;
+            SetMix(0, tape.targetVolume, "[tape stops]", 13);
         });
         EventManager.AddEventListener("end-church-scene", () =>
         {
@@ -40,8 +40,8 @@ public class OverworldChurchSounds : VexelBehavior
 
     void SetMix(float chorusVolume, float tapeVolume, string caption, int captionId)
     {
-        chorus.target = chorusVolume;
-        tape.target = tapeVolume;
+        chorus.targetVolume = chorusVolume;
+        tape.targetVolume = tapeVolume;
         if (caption != null) Subtitler.main.LocAndShowCaption(caption, "Captions.json|" + captionId);
     }
 
@@ -49,6 +49,6 @@ public class OverworldChurchSounds : VexelBehavior
     {
         chorus.UpdateVolume();
         tape.UpdateVolume();
-        if (tape.player != null) tape.player.Pitch = Lerp.Linear(tape.player.Pitch, tapePitch, 4 * Clock.Delta);
+        if (tape.playingSound != null) tape.playingSound.Pitch = Lerp.Linear(tape.playingSound.Pitch, tapePitch, 4 * Clock.Delta);
     }
 }

@@ -5,14 +5,14 @@ public class DialDrag
 {
     /// <summary>Duration of the drag, in seconds.</summary>
     public float duration;
-    float initialHeading, baseAngle, lastDeltaAngle, initialFreq;
+    float initialHeading, baseAngle, lastDeltaAngle, initialFrequency;
 
     static float GetHeading(Vector2 offset) => MathF.Atan2(offset.Y, offset.X) * 180 / MathF.PI;
 
     public void Begin(Vector2 offset, float frequency)
     {
         initialHeading = GetHeading(offset);
-        initialFreq = frequency;
+        initialFrequency = frequency;
         duration = baseAngle = lastDeltaAngle = 0;
     }
 
@@ -28,6 +28,6 @@ public class DialDrag
             angle = 0;
         }
         lastDeltaAngle = angle;
-        return Math.Clamp((angle + baseAngle) / 360 + initialFreq, 0, 1);
+        return Math.Clamp((angle + baseAngle) / 360 + initialFrequency, 0, 1);
     }
 }

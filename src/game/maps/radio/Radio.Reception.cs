@@ -4,7 +4,7 @@ namespace Clv;
 public partial class Radio
 {
     /// <summary>Maximum changes of volume per second.</summary>
-    const float StationSpeed = 16, StaticSpeed = 32;
+    const float StationFadeSpeed = 16, StaticFadeSpeed = 32;
     const int StaticCount = 3;
 
     /// <summary>The static changes each time the needle has moved this far on the dial, which goes from 0 to 1.</summary>
@@ -77,7 +77,7 @@ public partial class Radio
                 station.targetVolume = MathF.Pow(1 - distance / station.bandwidth, 4);
                 targetDeadAirVolume = 1 - station.targetVolume;
             }
-            source.volume = Motion.MoveTowards(source.volume, station.targetVolume * station.clip.volume * radioMasterVolume, StationSpeed * Clock.Delta);
+            source.volume = Motion.MoveTowards(source.volume, station.targetVolume * station.clip.volume * radioMasterVolume, StationFadeSpeed * Clock.Delta);
         }
     }
 
@@ -88,18 +88,18 @@ public partial class Radio
             lastStoredFrequency = frequencySmoothed;
             deadAirSourceCounter = (deadAirSourceCounter + 1) % StaticCount;
         }
-        int position = 0;
+        int sourceIndex = 0;
         foreach (var (source, volume) in deadAirSourcesAndVolumes)
         {
-            float targetVolume = position++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
-            source.volume = Motion.MoveTowards(source.volume, targetVolume, StaticSpeed * Clock.Delta);
+            float targetVolume = sourceIndex++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
+            source.volume = Motion.MoveTowards(source.volume, targetVolume, StaticFadeSpeed * Clock.Delta);
         }
     }
 
     void AdjustEngineVolume()
     {
-        bool playing = tunedStation != null && power;
-        if (OverworldSounds.main.Exists()) OverworldSounds.main.engineVolumeAdjustment = playing ? 0.9f : 1;
-        if (UnderworldSounds.main.Exists()) UnderworldSounds.main.engineVolumeAdjustment = playing ? 0.6f : 1;
+        bool isPlaying = tunedStation != null && power;
+        if (OverworldSounds.main.Exists()) OverworldSounds.main.engineVolumeAdjustment = isPlaying ? 0.9f : 1;
+        if (UnderworldSounds.main.Exists()) UnderworldSounds.main.engineVolumeAdjustment = isPlaying ? 0.6f : 1;
     }
 }

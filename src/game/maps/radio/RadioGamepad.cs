@@ -4,7 +4,7 @@ namespace Clv;
 public abstract class RadioGamepad : VexelBehavior
 {
     /// <summary>The selected control: 0 is power, 1 band, 2 tuning, and -1 none.</summary>
-    public int selected = -1;
+    public int selectedControl = -1;
     public IHint hint;
 
     public abstract void Close();
@@ -13,7 +13,7 @@ public abstract class RadioGamepad : VexelBehavior
 
     protected void AcquireGamepad()
     {
-        selected = -1;
+        selectedControl = -1;
         Gamepad.Add(this);
     }
 
@@ -44,13 +44,13 @@ public abstract class RadioGamepad : VexelBehavior
 
     void OnGamepadCycle(float direction)
     {
-        selected = direction >= 0 ? (selected + 1) % 3 : selected > 0 ? selected - 1 : 2;
+        selectedControl = direction >= 0 ? (selectedControl + 1) % 3 : selectedControl > 0 ? selectedControl - 1 : 2;
         hint = CreateHint();
     }
 
     void OnGamepadAction()
     {
-        Radio.main.OperateControl(selected);
+        Radio.main.OperateControl(selectedControl);
         hint.OrNull()?.Action();
     }
 
@@ -58,7 +58,7 @@ public abstract class RadioGamepad : VexelBehavior
 
     void OnGamepadDisable()
     {
-        selected = -1;
+        selectedControl = -1;
         ClearHint();
         Cursor.Reset();
         Touches.Reset();

@@ -9,7 +9,7 @@ public class RadioSubtitles : VexelBehavior
     const float MaxDuration = 8, Gap = 0.4f;
 
     /// <summary>Current phrase and line of each station. They also advance while the player does not listen.</summary>
-    readonly Dictionary<RadioStation, (int phrase, int line)> programmes = [];
+    readonly Dictionary<RadioStation, (int phrase, int lineIndex)> programmes = [];
     RadioStation currentStation;
     RadioLine shownLine;
     bool isShownClearly;
@@ -32,8 +32,8 @@ public class RadioSubtitles : VexelBehavior
     {
         if (station.lines.Count == 0) return;
         int phrase = Array.FindLastIndex(station.phraseTimes, start => start <= time);
-        var (last, line) = programmes.GetValueOrDefault(station, (-1, -1));
-        if (phrase != last) programmes[station] = (phrase, phrase < 0 ? line : (line + 1) % station.lines.Count);
+        var (previousPhrase, lineIndex) = programmes.GetValueOrDefault(station, (-1, -1));
+        if (phrase != previousPhrase) programmes[station] = (phrase, phrase < 0 ? lineIndex : (lineIndex + 1) % station.lines.Count);
     }
 
     void LeaveStation()
@@ -55,17 +55,17 @@ public class RadioSubtitles : VexelBehavior
             Subtitler.main.LocAndShowCaption(currentStation.caption, currentStation.captionTid);
             (shownLine, isShownClearly) = (null, true);
         }
-        var (phrase, number) = programmes.GetValueOrDefault(currentStation, (-1, -1));
-        var line = phrase < 0 ? null : currentStation.lines[number];
+        var (phrase, lineIndex) = programmes.GetValueOrDefault(currentStation, (-1, -1));
+        var line = phrase < 0 ? null : currentStation.lines[lineIndex];
         if (line == shownLine || Subtitler.main.hasUnreadSoundCaption) return;
-        if (line != null) Show(line, phrase, isClear);
+        if (line != null) ShowLine(line, phrase, isClear);
         (shownLine, isShownClearly) = (line, isClear);
     }
 
-    void Show(RadioLine line, int phrase, bool isClear)
+    void ShowLine(RadioLine line, int phrase, bool isClear)
     {
-        float next = phrase + 1 < currentStation.phraseTimes.Length ? currentStation.phraseTimes[phrase + 1] : currentStation.clip.clip.length;
-        float duration = MathF.Min(next - Radio.main.stationSources[currentStation].time - Gap, MaxDuration);
+        float nextPhraseTime = phrase + 1 < currentStation.phraseTimes.Length ? currentStation.phraseTimes[phrase + 1] : currentStation.clip.clip.length;
+        float duration = MathF.Min(nextPhraseTime - Radio.main.stationSources[currentStation].time - Gap, MaxDuration);
         string text = LocManager.main.Loc(line.text, line.tid);
         if (duration > 1) Subtitler.main.Set(isClear ? text : DropWords(text, currentStation.targetVolume), Subtitler.main.layer_dialog, duration);
     }

@@ -21,14 +21,14 @@ public partial class RiverworldBoat
         float targetSpeed = maxSpeed > 0 ? MathF.Min(MathF.Abs(locationVelocity / maxSpeed * velocityFactor), 1) : 0;
         normalizedSpeed = Spring(normalizedSpeed, targetSpeed, ref normalizedSpeedVelocity, 1);
         driftAmplitude = Spring(driftAmplitude, Lerp.EaseInOut(1, 0, normalizedSpeed, 0, 0.25f), ref driftVelocity, 2);
-        float speed = Math.Clamp(normalizedSpeed, 0, 1), omega = MathF.Tau * wobbleSpeed, drift = omega * time;
+        float speed = Math.Clamp(normalizedSpeed, 0, 1), angularSpeed = MathF.Tau * wobbleSpeed, driftPhase = angularSpeed * time;
         time += Clock.Delta * (1.5f - 0.5f * speed);
-        float phase = omega * time, bob = (1 + speed) * (0.5f + 0.5f * MathF.Cos(phase));
+        float phase = angularSpeed * time, bob = (1 + speed) * (0.5f + 0.5f * MathF.Cos(phase));
 
         float pitch = wobbleAmplitude * (1 + speed) * MathF.Cos(phase / 1.3333334f) - bowBobAmplitude * bob * normalizedSpeed * tilt;
         float yaw = wobbleAmplitude * (1 + speed) * MathF.Sin(phase);
-        float roll = driftAmplitude * driftSpin * MathF.Cos(0.1f * drift);
-        float x = driftAmplitude * driftOffset * MathF.Cos(0.05f * drift), y = 2 * driftAmplitude * driftOffset * MathF.Sin(0.05f * drift);
+        float roll = driftAmplitude * driftSpin * MathF.Cos(0.1f * driftPhase);
+        float x = driftAmplitude * driftOffset * MathF.Cos(0.05f * driftPhase), y = 2 * driftAmplitude * driftOffset * MathF.Sin(0.05f * driftPhase);
         float z = bobAmplitude * bowBobAmplitude * bob;
         if (wobbleTransform.Exists()) SetTransform(wobbleTransform, new Vector3(pitch, yaw, roll), new Vector3(x, y, z));
         if (wobbleInverseTransform.Exists()) SetTransform(wobbleInverseTransform, new Vector3(-pitch, -yaw, roll), new Vector3(x, y, -z));
@@ -48,8 +48,8 @@ public partial class RiverworldBoat
     {
         wakeAmp = Spring(wakeAmp, normalizedSpeed * wakeAmplitude, ref wakeVelocity, 3);
         wake.LocalScale = new Vector3(0.1f + 0.9f * Math.Clamp(wakeAmp, 0, 1));
-        var behind = River.GetTransformAt(location - wakeLength);
-        float angle = Rotations.Angle(node.Forward, behind.Forward) * (Vector3.Dot(behind.Right, node.Forward) > 0 ? 1 : -1);
+        var pathNodeBehind = River.GetTransformAt(location - wakeLength);
+        float angle = Rotations.Angle(node.Forward, pathNodeBehind.Forward) * (Vector3.Dot(pathNodeBehind.Right, node.Forward) > 0 ? 1 : -1);
         foreach (var renderer in wakeRenderers)
         {
             renderer.material.Set("_Alpha", wakeAmp);

@@ -32,16 +32,16 @@ public partial class RiverworldManager
     {
         var prefabs = state.riverPrefabs;
         int index = state.sequential ? prefabCursor++ : SharedRandom.Range(0, prefabs.Count);
-        string following = "";
+        string followingState = "";
         if (prefabCursor == prefabs.Count)
         {
             prefabCursor = 0;
-            following = state.nextState;
+            followingState = state.nextState;
         }
         var segment = Templates.Copy(prefabs[index], Stage.Find("RiverworldRiver"));
         segment.name = "Segment";
         segment.IsActive = true;
-        if (following != "") QueueState(following);
+        if (followingState != "") QueueState(followingState);
         return segment.Get<RiverworldRiver>();
     }
 
@@ -61,8 +61,8 @@ public partial class RiverworldManager
     public Node UpdateForLocation(float location)
     {
         if (!initialized) return node;
-        float relative = current.GetRelativeLocation(location);
-        if (relative < 0)
+        float relativeLocation = current.GetRelativeLocation(location);
+        if (relativeLocation < 0)
         {
             LoadPrevious();
             current = current.previous;
@@ -70,7 +70,7 @@ public partial class RiverworldManager
             head.next.Detach();
             head.next = null;
         }
-        else if (relative > 1)
+        else if (relativeLocation > 1)
         {
             LoadNext();
             current = current.next;
@@ -78,7 +78,7 @@ public partial class RiverworldManager
             tail.previous.Detach();
             tail.previous = null;
         }
-        if (relative is < 0 or > 1)
+        if (relativeLocation is < 0 or > 1)
         {
             RefreshTargets(true);
             EventManager.TriggerEvent("segment-change");

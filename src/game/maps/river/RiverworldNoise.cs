@@ -16,9 +16,9 @@ public class RiverworldNoise : VexelBehavior
 
     float GetAverageRed(int row)
     {
-        int bytes = texture.grey ? 1 : 4;
+        int bytesPerPixel = texture.grey ? 1 : 4;
         float sum = 0;
-        for (int x = 0; x < texture.width; x++) sum += texture.pixels[(row * texture.width + x) * bytes];
+        for (int x = 0; x < texture.width; x++) sum += texture.pixels[(row * texture.width + x) * bytesPerPixel];
         return sum / texture.width / 255;
     }
 

@@ -66,9 +66,9 @@ public abstract class RiverworldSegment : VexelBehavior
         static float GetRandomDeformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
     }
 
-    protected void PreparePath(string clip)
+    protected void PreparePath(string clipName)
     {
-        path = myAnimation[clip];
+        path = myAnimation[clipName];
         path.speed = 0;
         path.time = 0;
         path.weight = 1;

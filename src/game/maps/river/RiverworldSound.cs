@@ -89,10 +89,10 @@ public class RiverworldSound : VexelBehavior
 
     void ChooseStoryMusic()
     {
-        const string Counter = "riverworld-storytelling-playlist-counter";
-        int number = GameStateManager.GetGameVar(Counter).ToInteger();
-        GameStateManager.SetGameVar(Counter, "+1");
-        storytellingMusicClipName = storytellingMusicClips[Maths.Mod(number, storytellingMusicClips.Count)];
+        const string CounterVariable = "riverworld-storytelling-playlist-counter";
+        int playlistIndex = GameStateManager.GetGameVar(CounterVariable).ToInteger();
+        GameStateManager.SetGameVar(CounterVariable, "+1");
+        storytellingMusicClipName = storytellingMusicClips[Maths.Mod(playlistIndex, storytellingMusicClips.Count)];
         Sounds.FadeIn(storytellingMusicClipName, 0.25f);
         storytellingMusicClipTimer = Sounds.GetOriginalClipDuration(storytellingMusicClipName) + MusicPause;
     }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Builds the water of a segment, which follows its bends. The texture coordinates contain the distance along the path, from 0 to 1, and from its centre, in metres.</summary>
 public class RiverworldWater : VexelBehavior
 {
-    const int Segments = 32;
+    const int SectionCount = 32;
 
     /// <summary>In metres.</summary>
     public float width = 260;
@@ -14,15 +14,15 @@ public class RiverworldWater : VexelBehavior
         if (myRenderer.mesh != null) return;
         var mesh = new Mesh { name = "Water" };
         var water = mesh.AddPart(Primitive.Quads);
-        for (int i = 0; i <= Segments; i++)
+        for (int i = 0; i <= SectionCount; i++)
         {
-            float r = (float)i / Segments;
+            float r = (float)i / SectionCount;
             var pathNode = segment.GetTransformAt(segment.location + r * segment.length);
-            foreach (float side in (ReadOnlySpan<float>)[-width / 2, width / 2])
+            foreach (float sideOffset in (ReadOnlySpan<float>)[-width / 2, width / 2])
             {
-                mesh.positions.Add(node.PointToLocal(pathNode.Position + pathNode.Right * side));
+                mesh.positions.Add(node.PointToLocal(pathNode.Position + pathNode.Right * sideOffset));
                 mesh.normals.Add(Axis.Up);
-                mesh.uv.Add(new Vector4(r, side, 0, 0));
+                mesh.uv.Add(new Vector4(r, sideOffset, 0, 0));
             }
             if (i > 0) water.indices.AddRange([2 * i - 2, 2 * i, 2 * i + 1, 2 * i - 1]);
         }

@@ -31,12 +31,12 @@ public class OverworldRoadNetwork : VexelBehavior
 
     void AddRoad(Vector2[] line)
     {
-        int from = 0;
+        int sectionStart = 0;
         for (int i = 1; i < line.Length; i++)
         {
             if (i < line.Length - 1 && !crossings.ContainsKey(line[i])) continue;
-            AddSection(line[from..(i + 1)]);
-            from = i;
+            AddSection(line[sectionStart..(i + 1)]);
+            sectionStart = i;
         }
     }
 

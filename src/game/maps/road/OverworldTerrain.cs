@@ -12,7 +12,7 @@ public class OverworldTerrain : VexelBehavior
     public Vector4[] hills = [];
     public Vector2 size = new(100, 60);
     /// <summary>Height of a terrace.</summary>
-    public float step = 0.2f;
+    public float terraceHeight = 0.2f;
     public Colour lowColour = Colour.Black, highColour = Colour.White, lineColour = Colour.White;
     /// <summary>Every fifth contour line has this colour, which helps to count them.</summary>
     public Colour fifthLineColour = Colour.White;
@@ -22,7 +22,7 @@ public class OverworldTerrain : VexelBehavior
     static int inputHash;
 
     float[,] heights;
-    int columns, rows, steps;
+    int columns, rows, terraceCount;
 
     protected override void Create()
     {
@@ -43,7 +43,7 @@ public class OverworldTerrain : VexelBehavior
         var hash = new HashCode();
         foreach (var hill in hills) hash.Add(hill);
         foreach (var course in courses) hash.Add(course);
-        hash.Add((size, step, lowColour, highColour, lineColour, fifthLineColour));
+        hash.Add((size, terraceHeight, lowColour, highColour, lineColour, fifthLineColour));
         return hash.ToHashCode();
     }
 
@@ -65,12 +65,12 @@ public class OverworldTerrain : VexelBehavior
         float maxHeight = 0;
         for (int x = 0; x <= columns; x++)
             for (int z = 0; z <= rows; z++) maxHeight = MathF.Max(maxHeight, heights[x, z] = GetHeight(GetPosition(x, z), courses));
-        steps = (int)maxHeight;
+        terraceCount = (int)maxHeight;
     }
 
     Vector2 GetPosition(float x, float z) => new Vector2(x, z) * CellSize - size / 2;
 
-    float GetHeight(Vector2 p, List<(Vector2 point, float level)> courses)
+    float GetHeight(Vector2 p, List<(Vector2 point, float levelWidth)> courses)
     {
         // Distort the positions, so that the hills are not perfectly round.
         var distorted = p + new Vector2(
@@ -84,9 +84,9 @@ public class OverworldTerrain : VexelBehavior
         }
         if (height < 1) return height;
         float heightFactor = 1;
-        foreach (var (point, level) in courses)
+        foreach (var (point, levelWidth) in courses)
         {
-            float factor = (Vector2.Distance(p, point) - level) / (2 * level);
+            float factor = (Vector2.Distance(p, point) - levelWidth) / (2 * levelWidth);
             if (factor < heightFactor) heightFactor = factor;
         }
         return height * Math.Clamp(heightFactor, 0, 1);
@@ -99,7 +99,7 @@ public class OverworldTerrain : VexelBehavior
         var mesh = new Mesh();
         var faces = mesh.AddPart(Primitive.Triangles);
         var lines = mesh.AddPart(Primitive.Lines);
-        for (int level = 1; level <= steps; level++)
+        for (int level = 1; level <= terraceCount; level++)
             for (int z = fromZ; z < toZ; z++)
             {
                 int stripStart = fromX;
@@ -126,38 +126,38 @@ public class OverworldTerrain : VexelBehavior
         return MathF.Min(MathF.Min(a, b), MathF.Min(c, d));
     }
 
-    void AddFloor(Mesh mesh, Mesh.Part faces, int level, int from, int to, int z)
+    void AddFloor(Mesh mesh, Mesh.Part faces, int level, int fromX, int toX, int z)
     {
-        if (from < to) AddFace(mesh, faces, level, Axis.Up, [GetVertex(from, z, level), GetVertex(from, z + 1, level), GetVertex(to, z + 1, level), GetVertex(to, z, level)]);
+        if (fromX < toX) AddFace(mesh, faces, level, Axis.Up, [GetVertex(fromX, z, level), GetVertex(fromX, z + 1, level), GetVertex(toX, z + 1, level), GetVertex(toX, z, level)]);
     }
 
     Vector3 GetVertex(float x, float z, float level)
     {
         var p = GetPosition(x, z);
-        return new Vector3(p.X, level * step, p.Y);
+        return new Vector3(p.X, level * terraceHeight, p.Y);
     }
 
     /// <summary>Adds a cell that is crossed by the edge of a terrace: the rest of its floor, the wall below, and the contour line.</summary>
     void AddEdge(Mesh mesh, Mesh.Part faces, Mesh.Part lines, int level, int x, int z)
     {
         ReadOnlySpan<(int x, int z)> corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
-        var floor = new List<Vector3>(6);
+        var floorCorners = new List<Vector3>(6);
         var contour = new List<Vector3>(4);
         for (int i = 0; i < 4; i++)
         {
             var (a, b) = (corners[i], corners[(i + 1) % 4]);
             float height = heights[a.x, a.z], nextHeight = heights[b.x, b.z];
-            if (height >= level) floor.Add(GetVertex(a.x, a.z, level));
+            if (height >= level) floorCorners.Add(GetVertex(a.x, a.z, level));
             if (height >= level == nextHeight >= level) continue;
             float fraction = (level - height) / (nextHeight - height);
             var crossing = GetVertex(a.x + (b.x - a.x) * fraction, a.z + (b.z - a.z) * fraction, level);
-            floor.Add(crossing);
+            floorCorners.Add(crossing);
             contour.Add(crossing);
         }
-        AddFace(mesh, faces, level, Axis.Up, [.. floor]);
+        AddFace(mesh, faces, level, Axis.Up, [.. floorCorners]);
         for (int i = 0; i + 1 < contour.Count; i += 2)
         {
-            Vector3 a = contour[i], b = contour[i + 1], down = Axis.Up * step;
+            Vector3 a = contour[i], b = contour[i + 1], down = Axis.Up * terraceHeight;
             AddFace(mesh, faces, level, Vector3.Cross(a - b, down).Normalized(), [a - down, a, b, b - down]);
             lines.indices.AddRange([mesh.positions.Count, mesh.positions.Count + 1]);
             AddVertex(mesh, a, default, level % 5 == 0 ? fifthLineColour : lineColour);
@@ -168,7 +168,7 @@ public class OverworldTerrain : VexelBehavior
     void AddFace(Mesh mesh, Mesh.Part faces, int level, Vector3 normal, Vector3[] corners)
     {
         int first = mesh.positions.Count;
-        var colour = Colour.Mix(lowColour, highColour, level / (float)steps);
+        var colour = Colour.Mix(lowColour, highColour, level / (float)terraceCount);
         foreach (var corner in corners) AddVertex(mesh, corner, normal, colour);
         for (int i = 2; i < corners.Length; i++) faces.indices.AddRange([first, first + i - 1, first + i]);
     }

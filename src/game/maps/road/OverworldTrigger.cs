@@ -37,12 +37,12 @@ public class OverworldTrigger : MarkerTrigger
 
     public Vector3 GetNearestVertex(Vector3 point)
     {
-        var local = navMeshObject.PointToLocal(point);
+        var localPoint = navMeshObject.PointToLocal(point);
         var nearest = Vector3.Zero;
         float minDistance = float.PositiveInfinity;
         foreach (var corner in navMesh.positions)
         {
-            float distance = Vector3.DistanceSquared(corner, local);
+            float distance = Vector3.DistanceSquared(corner, localPoint);
             if (distance >= minDistance) continue;
             minDistance = distance;
             nearest = corner;

@@ -29,7 +29,7 @@ public class UnderworldBike : UnderworldVehicle
     }
 
     /// <summary>Selects the revolution that is closest to the truck. The two may be on different sides of the angle at which revolutions begin.</summary>
-    public override void SetRevolution(int r) => Shift(MathF.Round((UnderworldTruck.main.time - time) / 360));
+    public override void SetRevolution(int r) => ShiftByRevolutions(MathF.Round((UnderworldTruck.main.time - time) / 360));
 
     protected virtual void UpdateFollow()
     {

@@ -7,7 +7,7 @@ public class UnderworldGamepad : VexelBehavior
     public Vector3 stick;
     public bool stickActive;
 
-    static bool Suppressed => Actor.current.Exists() || Actor.suppressAll || DialogManager.main.OrNull()?.dialogRunning == true;
+    static bool IsSuppressed => Actor.current.Exists() || Actor.suppressAll || DialogManager.main.OrNull()?.dialogRunning == true;
 
     protected override void Update()
     {
@@ -22,21 +22,21 @@ public class UnderworldGamepad : VexelBehavior
 
     void OnStickStart()
     {
-        if (Suppressed) return;
+        if (IsSuppressed) return;
         stickActive = true;
         OnStickMove();
     }
 
     void OnStickMove()
     {
-        if (Suppressed) return;
+        if (IsSuppressed) return;
         stick = new Vector3(Stick.main.offset, 0);
         Retarget();
     }
 
     void OnStickStop()
     {
-        if (Suppressed) return;
+        if (IsSuppressed) return;
         stickActive = false;
         Retarget();
     }

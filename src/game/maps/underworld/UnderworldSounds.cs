@@ -46,9 +46,9 @@ public class UnderworldSounds : VexelBehavior
         EventManager.AddEventListener("restore-road-sounds", () => FadeRoads(1, 0.25f));
     }
 
-    void FadeRoads(float volumeFactor, float factor)
+    void FadeRoads(float volumeFactor, float fadeSpeed)
     {
-        roadVolumeFadeFactor = factor;
+        roadVolumeFadeFactor = fadeSpeed;
         targetRoadVolume = startingRoadVolume * volumeFactor;
     }
 
@@ -83,7 +83,7 @@ public class UnderworldSounds : VexelBehavior
             reverb.decay = Motion.MoveTowards(reverb.decay, 0.1f, 5 * Clock.Delta);
             return;
         }
-        float width = Math.Clamp(UnderworldTunnel.main.samplesW.Cubic(UnderworldTunnel.ToFraction(UnderworldTruck.main.time)), 0, 1);
+        float width = Math.Clamp(UnderworldTunnel.main.samplesW.Cubic(UnderworldTunnel.ToRingFraction(UnderworldTruck.main.time)), 0, 1);
         reverb.density = Maths.Truncate(densityRange.Y);
         reverb.diffusion = Maths.Truncate(diffusionRange.X + width * (diffusionRange.Y - diffusionRange.X));
         reverb.decay = decayRange.X + width * (decayRange.Y - decayRange.X);

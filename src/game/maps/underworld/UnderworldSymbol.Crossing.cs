@@ -16,9 +16,9 @@ public partial class UnderworldSymbol
         foreach (var action in (ActorAction[])[turnLeftAction, turnRightAction])
             if (action.Exists()) action.condition = "nil";
         actor.track = entryVelocity > 0 ? modalCounterClockwise : modalClockwise;
-        bool right = entryVelocity > 0 == 360 * UnderworldTunnel.ToFraction(time) < 180;
-        if ((right ? turnRightAction : turnLeftAction) is { } turnAction) turnAction.condition = "";
-        actor.rest = right ? ActorTabPlacement.Right : ActorTabPlacement.Left;
+        bool isRightTurn = entryVelocity > 0 == 360 * UnderworldTunnel.ToRingFraction(time) < 180;
+        if ((isRightTurn ? turnRightAction : turnLeftAction) is { } turnAction) turnAction.condition = "";
+        actor.rest = isRightTurn ? ActorTabPlacement.Right : ActorTabPlacement.Left;
     }
 
     /// <summary>Called by name, when the player has chosen the action.</summary>

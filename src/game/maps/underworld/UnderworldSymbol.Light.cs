@@ -92,20 +92,20 @@ public partial class UnderworldSymbol
         }
     }
 
-    void ShowRenderers()
+    void UpdateRenderers()
     {
         if (renderersEnabled != visibility > 0)
         {
             renderersEnabled = visibility > 0;
             renderers.ForEach(r => r.enabled = renderersEnabled);
-            if (renderersEnabled) TurnIcon();
+            if (renderersEnabled) RotateIcon();
         }
         if (!renderersEnabled) return;
         foreach (var renderer in renderers)
             foreach (var material in renderer.Materials) material.Set("_Albedo", visibility);
     }
 
-    void TurnIcon()
+    void RotateIcon()
     {
         if (rotation == UnderworldSymbolRotation.FaceCamera) icon.Forward = -Axis.Forward;
         if (rotation != UnderworldSymbolRotation.FaceTruck) return;

@@ -66,16 +66,16 @@ public partial class UnderworldSymbol : VexelBehavior
         UpdateVisibility();
         if (!destination) UpdateHeat();
         if (!renderersEnabled && UnderworldTruck.main.road == road) UpdatePosition();
-        ShowRenderers();
+        UpdateRenderers();
     }
 
     /// <summary>Moves the symbol to the current course of the road. Not called while the symbol is visible.</summary>
     void UpdatePosition()
     {
         var tunnel = UnderworldTunnel.main;
-        float fraction = UnderworldTunnel.ToFraction(time);
-        float wall = outsideTunnel ? tunnel.samplesW.Cubic(fraction) * (radialOffset < 0 ? -10 : 10) : 0;
-        icon.LocalPosition = tunnel.GetRoadPosition(fraction) + Axis.Forward * (wall + radialOffset);
+        float fraction = UnderworldTunnel.ToRingFraction(time);
+        float wallOffset = outsideTunnel ? tunnel.samplesW.Cubic(fraction) * (radialOffset < 0 ? -10 : 10) : 0;
+        icon.LocalPosition = tunnel.GetRoadPosition(fraction) + Axis.Forward * (wallOffset + radialOffset);
         node.Rotation = UnderworldTunnel.GetHeading(time);
     }
 

@@ -17,7 +17,7 @@ public class UnderworldTruck : UnderworldVehicle
         UpdateShaders();
         DebugUtils.Set("truck-road", road);
         DebugUtils.Set("truck-rev", revolution);
-        DebugUtils.Set("truck-time", FormattableString.Invariant($"{time:0.0} ({360 * UnderworldTunnel.ToFraction(time):0.0})"));
+        DebugUtils.Set("truck-time", FormattableString.Invariant($"{time:0.0} ({360 * UnderworldTunnel.ToRingFraction(time):0.0})"));
     }
 
     /// <summary>Drives on by this angle, in the direction of the ring that leads <paramref name="towards"/> a point.</summary>

@@ -73,7 +73,7 @@ public class UnderworldTunnel : VexelBehavior
     public static Quaternion GetHeading(float degrees) => Rotations.FromAxisAngle(Axis.Up, 90 - degrees);
 
     /// <summary>Converts an angle to the position within its revolution, from 0 to 1.</summary>
-    public static float ToFraction(float degrees) => degrees / 360 - MathF.Floor(degrees / 360);
+    public static float ToRingFraction(float degrees) => degrees / 360 - MathF.Floor(degrees / 360);
 
     /// <summary>Returns the position of the road for a fraction of the ring: y is the height, z the distance from the centre.</summary>
     public Vector3 GetRoadPosition(float fraction) =>

@@ -32,21 +32,21 @@ public class UnderworldTunnelSection : VexelBehavior
             for (int j = 0; j < segmentVertices; j++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * j / segmentVertices);
-                Add(k, (float)j / segmentVertices, new Vector2(sin, -cos), wire);
+                AddVertex(k, (float)j / segmentVertices, new Vector2(sin, -cos), wire);
                 lines.Add(first + j);
                 lines.Add(first + (j + 1) % segmentVertices);
             }
         }
         int road = segments * segmentVertices;
-        for (int k = 0; k <= segments; k++) Add(k, 0, -Vector2.UnitY, Colour.White);
+        for (int k = 0; k <= segments; k++) AddVertex(k, 0, -Vector2.UnitY, Colour.White);
         for (int k = 0; k < segments; k++) lines.AddRange([road + k, road + k + 1]);
         mesh.MarkChanged();
         // The bounds have to contain every course that the road can take.
         mesh.bounds = new Bounds(mesh.bounds.Centre, mesh.bounds.Size + new Vector3(2 * (UnderworldTunnel.MaxRoadOffset + tunnelRadius)));
         meshFilter.mesh = mesh;
 
-        // Adds a vertex. Its position on the tunnel's wall is relative to the centre of the tunnel: x outwards, y upwards.
-        void Add(int ring, float ringFraction, Vector2 side, Colour colour)
+        // The position on the tunnel's wall is relative to the centre of the tunnel: x outwards, y upwards.
+        void AddVertex(int ring, float ringFraction, Vector2 side, Colour colour)
         {
             float roadFraction = (sectionIndex + (float)ring / segments) / sections;
             var outwards = UnderworldTunnel.GetDirection(roadFraction * 360);
@@ -72,5 +72,5 @@ public class UnderworldTunnelSection : VexelBehavior
         meshFilter.mesh.bounds = new Bounds(bounds.Centre with { Y = parent.averageDepth }, bounds.Size);
     }
 
-    Vector4 GetNeighbouringSamples(Noise1 ring) => new(ring.Sample(sectionIndex - 1), ring.Sample(sectionIndex), ring.Sample(sectionIndex + 1), ring.Sample(sectionIndex + 2));
+    Vector4 GetNeighbouringSamples(Noise1 noise) => new(noise.Sample(sectionIndex - 1), noise.Sample(sectionIndex), noise.Sample(sectionIndex + 1), noise.Sample(sectionIndex + 2));
 }

@@ -31,10 +31,10 @@ public abstract class UnderworldVehicle : VexelBehavior
     protected override void Update() => UpdatePosition();
 
     /// <summary>Moves the vehicle to another revolution of its road, at the same position on the ring.</summary>
-    public virtual void SetRevolution(int r) => Shift(r - MathF.Floor(time / 360));
+    public virtual void SetRevolution(int r) => ShiftByRevolutions(r - MathF.Floor(time / 360));
 
     /// <summary>Moves the vehicle by whole revolutions. It keeps its speed and direction.</summary>
-    protected void Shift(float revolutions)
+    protected void ShiftByRevolutions(float revolutions)
     {
         time += 360 * revolutions;
         timeDelayed += 360 * revolutions;
@@ -46,7 +46,7 @@ public abstract class UnderworldVehicle : VexelBehavior
         time = Maths.DampedSpring(time, targetTime, ref timeVelocity, 1, TopSpeed, Clock.Delta);
         timeDelayed = Maths.DampedSpring(timeDelayed, targetTime, ref timeVelocityDelayed, 2, TopSpeed, Clock.Delta);
         var tunnel = UnderworldTunnel.main;
-        float fraction = UnderworldTunnel.ToFraction(time);
+        float fraction = UnderworldTunnel.ToRingFraction(time);
         truck.LocalPosition = tunnel.GetRoadPosition(fraction) + Axis.Up * iconOffset;
         node.Rotation = UnderworldTunnel.GetHeading(time);
         lookahead.LocalPosition = lookahead.LocalPosition with { Z = tunnel.GetRoadPosition(fraction + LookAhead).Z };

@@ -24,16 +24,16 @@ public class MessageResource
         resourceString ??= "\n" + (Resources.Find<TextAsset>(resourceName)?.text ?? throw new MessageNotFoundException(resourceName));
         for (int header = resourceString.IndexOf("\n{"); header >= 0;)
         {
-            int end = resourceString.IndexOf('}', header);
-            if (end < 0) break;
-            int next = resourceString.IndexOf("\n{", end);
-            var ids = resourceString[(header + 2)..end].Split('/');
+            int headerEnd = resourceString.IndexOf('}', header);
+            if (headerEnd < 0) break;
+            int nextHeader = resourceString.IndexOf("\n{", headerEnd);
+            var ids = resourceString[(header + 2)..headerEnd].Split('/');
             string id = ids.Length > 1 ? ids[0].Trim() : ids[0], tid = ids.Length > 1 ? ids[1].Trim() : id;
-            string us = resourceString[(end + 1)..(next < 0 ? resourceString.Length : next)].Trim();
+            string us = resourceString[(headerEnd + 1)..(nextHeader < 0 ? resourceString.Length : nextHeader)].Trim();
             // A scene may show a message before the language is known.
             string body = LocManager.main.Exists() ? LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(us, tid)) : us;
             messages[id] = new Message(id, tid, us, body);
-            header = next;
+            header = nextHeader;
         }
         messagesLoaded = true;
     }

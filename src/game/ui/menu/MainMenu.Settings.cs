@@ -63,8 +63,8 @@ public partial class MainMenu
 
     Form CreateSettingsPage(string name, Action onSave, Action reset, params FormField[] fields)
     {
-        FormField[] last = reset == null ? [] : [ResetActionField(reset)];
-        var form = CreatePage(name, [CreateTitle(name + ":title"), flexibleSpace, divider, flexibleSpace, .. fields, .. last, flexibleSpace, divider, flexibleSpace, confirm]);
+        FormField[] resetFields = reset == null ? [] : [ResetActionField(reset)];
+        var form = CreatePage(name, [CreateTitle(name + ":title"), flexibleSpace, divider, flexibleSpace, .. fields, .. resetFields, flexibleSpace, divider, flexibleSpace, confirm]);
         form.onSave = onSave;
         return form;
     }

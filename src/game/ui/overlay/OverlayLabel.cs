@@ -33,10 +33,10 @@ public class OverlayLabel : OverlayElement
     /// <summary><paramref name="updateLayout"/> makes room if the size has changed. Omit it for values that change frequently.</summary>
     public void SetLabel(string text, bool updateLayout = false)
     {
-        var before = GetNormalizedSize();
+        var previousSize = GetNormalizedSize();
         label = text;
         ((IOverlayLabel)subElement).SetLabel(text);
-        var after = GetNormalizedSize();
-        if (updateLayout && (!Maths.Approximately(before.X, after.X) || !Maths.Approximately(before.Y, after.Y))) UpdateLayoutPartial();
+        var newSize = GetNormalizedSize();
+        if (updateLayout && (!Maths.Approximately(previousSize.X, newSize.X) || !Maths.Approximately(previousSize.Y, newSize.Y))) UpdateLayoutPartial();
     }
 }

@@ -67,7 +67,7 @@ public class OverlayManager : VexelBehavior
     /// <summary>Returns whether the locks have changed.</summary>
     public bool UpdateLockMask()
     {
-        var before = lockMask;
+        var previousMask = lockMask;
         lockMask = 0;
         if (Pointer.locked || Gamepad.locked) lockMask |= OverlayLock.InputLock;
         if (Marker.main.Exists() && Marker.main.locked) lockMask |= OverlayLock.MarkerLock;
@@ -75,7 +75,7 @@ public class OverlayManager : VexelBehavior
         if (Layer.IsPresent(Layer.Dialog) || DialogManager.main.OrNull()?.dialogRunning == true) lockMask |= OverlayLock.DialogRunning;
         if (Actor.current.Exists()) lockMask |= OverlayLock.CurrentActorActive;
         if (Actor.suppressAll) lockMask |= OverlayLock.AllActorsSuppressed;
-        return lockMask != before;
+        return lockMask != previousMask;
     }
 
     protected override void Update()

@@ -9,7 +9,7 @@ public partial class Menu : VexelBehavior
     [AttributeUsage(AttributeTargets.Method)]
     public class MethodAttribute : Attribute
     {
-        public static IEnumerable<MethodInfo> GetMarkedMethods(Type type) => type
+        public static IEnumerable<MethodInfo> GetMenuMethods(Type type) => type
             .GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy)
             .Where(method => method.IsDefined(typeof(MethodAttribute), true));
     }
@@ -147,14 +147,14 @@ public partial class Menu : VexelBehavior
         // The window still has the text size of the previous menu. Measuring the rows at the same size makes the result independent of it.
         window.ApplyTextScale(this, window.meta.scale);
         Measure();
-        if (window.Fit(this)) Measure();
+        if (window.FitTextSize(this)) Measure();
         Place();
         if (Gamepad.Live(window)) DropHint();
     }
 
     void Measure()
     {
-        window.Measure(height);
+        window.UpdateGlyphSize(height);
         span = width = height = 0;
         foreach (var widget in visibleWidgets)
         {
@@ -165,19 +165,19 @@ public partial class Menu : VexelBehavior
             width = Math.Max(width, columns);
             height += widget.GetHeight();
         }
-        window.Measure(height);
+        window.UpdateGlyphSize(height);
     }
 
     void Place()
     {
-        float pixel = View.frag.Y, row = window.glyph.Y;
+        float pixelHeight = View.frag.Y, rowHeight = window.glyph.Y;
         int rowsAbove = 0;
         foreach (var widget in visibleWidgets)
         {
-            widget.node.LocalPosition = new Vector3(0, -pixel * row * rowsAbove, 0);
-            widget.SetRowHeight(row);
+            widget.node.LocalPosition = new Vector3(0, -pixelHeight * rowHeight * rowsAbove, 0);
+            widget.SetRowHeight(rowHeight);
             rowsAbove += widget.GetHeight();
         }
-        node.LocalPosition = new Vector3(0, pixel * (MathF.Floor(row * height / 2) + offset - window.textTopOffset), 0);
+        node.LocalPosition = new Vector3(0, pixelHeight * (MathF.Floor(rowHeight * height / 2) + offset - window.textTopOffset), 0);
     }
 }

@@ -29,7 +29,7 @@ public class MenuConfirm : MenuWidget
 
     public override void Enter()
     {
-        var answers = options is [var only] && only.StartsWith(Menu.methodPrefix) ? (string[])Expand(only) : options;
+        var answers = options is [var onlyOption] && onlyOption.StartsWith(Menu.methodPrefix) ? (string[])Expand(onlyOption) : options;
         if (answers.Length < 2) answers = SharedRandom.Pick(sayings);
         div.text = Dot;
         yea.text = ApplyLocFixes(LocUtility.ToUpper(Interpolate(answers[0]))) + " ";

@@ -37,7 +37,7 @@ public class MenuEnum : MenuWidget
 
     public override void Enter()
     {
-        enums = options is [var only] && only.StartsWith(Menu.methodPrefix) ? (string[])Expand(only) : options;
+        enums = options is [var onlyOption] && onlyOption.StartsWith(Menu.methodPrefix) ? (string[])Expand(onlyOption) : options;
         enums = Array.ConvertAll(enums, Interpolate);
         // A value outside the list shows the nearest entry, but stays as it is until the player changes it.
         _ = int.TryParse(string.IsNullOrEmpty(initial) ? "0" : Interpolate((string)Expand(initial)), CultureInfo.InvariantCulture, out cursor);

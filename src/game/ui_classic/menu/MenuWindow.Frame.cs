@@ -39,7 +39,7 @@ public partial class MenuWindow
     /// <summary>Whether the text size has changed.</summary>
     bool resize;
     /// <summary>Position of the pointer when the text size changed.</summary>
-    Vector2 resizedAt = new(-1);
+    Vector2 pointerAtResize = new(-1);
 
     void FindParts()
     {
@@ -53,7 +53,7 @@ public partial class MenuWindow
         text = Find("Text").Get<BitmapText>();
         meta = text.Get<TextMeta>();
         text.enabled = false;
-        Measure(height);
+        UpdateGlyphSize(height);
         SetShown(false);
 
         Node FindGlow(string side) => offset.Find("Glow_" + side);
@@ -63,9 +63,9 @@ public partial class MenuWindow
     public void DisableOutside() => outside.enabled = false;
     public void EnableRenderers() => frame.ForEach(renderer => renderer.enabled = true);
     public void DisableRenderers() => frame.ForEach(renderer => renderer.enabled = false);
-    public void OnTextResize() => (resize, resizedAt) = (true, Pointer.position);
+    public void OnTextResize() => (resize, pointerAtResize) = (true, Pointer.position);
     /// <summary>Whether the pointer is still where it was when the text size changed. A player who keeps pressing where an arrow was does not want to leave the menu.</summary>
-    public bool PointerHasStayedSinceResize => Vector2.Distance(Pointer.position, resizedAt) < RepeatedPressDistance;
+    public bool PointerHasStayedSinceResize => Vector2.Distance(Pointer.position, pointerAtResize) < RepeatedPressDistance;
 
     /// <summary>Shows or hides the window. A hidden window must not accept presses.</summary>
     void SetShown(bool isShown)
@@ -78,7 +78,7 @@ public partial class MenuWindow
     }
 
     /// <summary>Updates <see cref="glyph"/>. The rows move closer together if there are many of them for the height of the screen.</summary>
-    public void Measure(int rows)
+    public void UpdateGlyphSize(int rows)
     {
         glyph = text.GetCharSize(null);
         float maxRowHeight = MathF.Floor(View.height / (float)(rows + RowsAround + MarginCells));
@@ -86,7 +86,7 @@ public partial class MenuWindow
     }
 
     /// <summary>Gives a menu the usual text size, or a smaller one if it would not fit the screen. Returns whether the size has changed.</summary>
-    public bool Fit(Menu targetMenu)
+    public bool FitTextSize(Menu targetMenu)
     {
         float columns = (targetMenu.width + ColumnsAround + MarginCells) * glyph.X / text.font.cellWidth;
         int usualScale = TextSettings.scale.GetValueOrDefault(meta.group), step = 0;
@@ -134,10 +134,10 @@ public partial class MenuWindow
 
         // The shadow fits the current size of the background, not its target.
         var cells = size / View.frag / glyph - new Vector2(ColumnsAround, RowsAround);
-        float reach = MathF.Max(minArea, cells.X * cells.Y) + glyph.Y;
-        SpreadGlow(size, reach * View.frag);
-        float covered = Math.Clamp(size.X * size.Y, 0, 1);
-        foreach (var renderer in frame) renderer.material.Set("_Albedo", visibility * (0.5f + 0.5f * covered));
+        float glowReach = MathF.Max(minArea, cells.X * cells.Y) + glyph.Y;
+        SpreadGlow(size, glowReach * View.frag);
+        float coveredArea = Math.Clamp(size.X * size.Y, 0, 1);
+        foreach (var renderer in frame) renderer.material.Set("_Albedo", visibility * (0.5f + 0.5f * coveredArea));
         plane_m.Set("_Alpha", visibility);
         plane_m.Set("_Extent", new Vector4(size / 2 / View.frag, 0, 0));
     }

@@ -14,7 +14,7 @@ public partial class MenuWindow
     public void Register(object provider)
     {
         bindings ??= [];
-        foreach (var method in Menu.MethodAttribute.GetMarkedMethods(provider.GetType())) bindings[method.Name] = new Binding(method.Name, provider, method);
+        foreach (var method in Menu.MethodAttribute.GetMenuMethods(provider.GetType())) bindings[method.Name] = new Binding(method.Name, provider, method);
     }
 
     /// <summary>Returns a text, an array of texts, or null.</summary>

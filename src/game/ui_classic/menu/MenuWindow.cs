@@ -120,7 +120,7 @@ public partial class MenuWindow : VexelBehavior
             // Runs even if a provider throws: the window has the input by now, and must be visible.
             menu.Layout();
             UpdateSize(true);
-            resizedAt = new(-1);
+            pointerAtResize = new(-1);
         }
     }
 
@@ -156,7 +156,7 @@ public partial class MenuWindow : VexelBehavior
         else Exit();
     }
 
-    void Swap()
+    void ShowNextMenu()
     {
         var next = menus.lookup[menuNext];
         (menuSwap, menuNext) = (false, null);
@@ -187,8 +187,8 @@ public partial class MenuWindow : VexelBehavior
     {
         var windowBelow = stack.IndexOf(this) is > 0 and var index ? stack[index - 1] : null;
         if (windowBelow != null) coveredPosition = windowBelow.position;
-        float nearest = windowBelow == null ? depth : windowBelow.node.Position.Z - Thickness;
-        node.Position = new Vector3(Fragspace.Quantize(GetCentreOnScreen(), false), MathF.Min(depth, nearest));
+        float nearestDepth = windowBelow == null ? depth : windowBelow.node.Position.Z - Thickness;
+        node.Position = new Vector3(Fragspace.Quantize(GetCentreOnScreen(), false), MathF.Min(depth, nearestDepth));
         outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
     }
 
@@ -207,7 +207,7 @@ public partial class MenuWindow : VexelBehavior
         pressGuard.Update(visible && !menuSwap);
         UpdateLayoutIfResized();
         if (visibility > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
-        if (menuSwap && visibility == 0) Swap();
+        if (menuSwap && visibility == 0) ShowNextMenu();
         if (menu.Exists()) menu.FollowHint();
         (lastFont, resize, lastPixelWidth, lastPixelHeight) = (text.font, false, View.width, View.height);
     }

@@ -10,9 +10,9 @@ public class OverlayAction_Classic : SymbolButton, IOverlayElement, IOverlayInte
 
     public static OverlayAction_Classic Create(OverlayAction parent)
     {
-        var part = OverlayUtility_Classic.Create<OverlayAction_Classic>("OverlayAction_Classic", parent);
-        part.overlayAction = parent;
-        return part;
+        var subElement = OverlayUtility_Classic.Create<OverlayAction_Classic>("OverlayAction_Classic", parent);
+        subElement.overlayAction = parent;
+        return subElement;
     }
 
     public void Init() => SetSymbol(overlayAction.symbolName);

@@ -15,9 +15,9 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
 
     public static OverlayLabel_Classic Create(OverlayLabel parent)
     {
-        var part = OverlayUtility_Classic.Create<OverlayLabel_Classic>("OverlayLabel_Classic", parent);
-        part.overlayLabel = parent;
-        return part;
+        var subElement = OverlayUtility_Classic.Create<OverlayLabel_Classic>("OverlayLabel_Classic", parent);
+        subElement.overlayLabel = parent;
+        return subElement;
     }
 
     protected override void Create()

@@ -74,7 +74,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     {
         win = Get<TextWindow>();
         pageText = GetPage(pageName);
-        Fit();
+        FitToScreen();
         win.queue = popupQueue;
         // An opaque background, so that the scene does not show through the text.
         win.render.Materials[1].Set("_Plate", Resources.Find<Material>("MenuPlate").GetVector("_Plate"));
@@ -83,7 +83,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         moreIndicator.node.Add(new TextMeta { group = win.area.meta.group, queue = popupQueue });
     }
 
-    void Fit()
+    void FitToScreen()
     {
         var language = LocManager.main.activeLanguage;
         bool isCredits = pageName.Contains("Credits");
@@ -145,7 +145,7 @@ public class PopupWindow : VexelBehavior, IDismissable
 
     protected override void LateUpdate()
     {
-        Fit();
+        FitToScreen();
         var area = win.area;
         // Leaves no empty rows below the text, even after the screen has grown.
         area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);

@@ -124,8 +124,8 @@ public class VexelMenuVideoOptions : VexelBehavior
         (newSize, newFullScreen) = (null, null);
         if (!window.menu.Exists()) return;
         RefreshPage();
-        foreach (var row in window.menu.visibleWidgets)
-            if (row.update is Menu.methodPrefix + nameof(SetResolution) or Menu.methodPrefix + nameof(SetFullScreen)) row.Enter();
+        foreach (var widget in window.menu.visibleWidgets)
+            if (widget.update is Menu.methodPrefix + nameof(SetResolution) or Menu.methodPrefix + nameof(SetFullScreen)) widget.Enter();
         window.menu.Layout();
     }
 

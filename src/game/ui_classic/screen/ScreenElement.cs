@@ -53,14 +53,14 @@ public class ScreenElement : VexelBehavior
 
     // ---- pointer
 
-    Vector2 Snapped => Fragspace.Quantize(new Vector2(node.Position.X, node.Position.Y), false);
+    Vector2 SnappedPosition => Fragspace.Quantize(new Vector2(node.Position.X, node.Position.Y), false);
 
     /// <summary>From now on the pointer moves along with the element.</summary>
     public void LockCursor()
     {
         cursorLock = true;
         lastCursorPosition = Pointer.position;
-        cursorOffset = Pointer.position - Snapped;
+        cursorOffset = Pointer.position - SnappedPosition;
     }
 
     public void ReleaseCursor() => cursorLock = false;
@@ -71,7 +71,7 @@ public class ScreenElement : VexelBehavior
     {
         if (!cursorLock) return;
         cursorOffset += Pointer.position - lastCursorPosition;
-        Pointer.position = Snapped + cursorOffset;
+        Pointer.position = SnappedPosition + cursorOffset;
         lastCursorPosition = Pointer.position;
     }
 }

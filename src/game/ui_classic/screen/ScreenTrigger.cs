@@ -27,7 +27,7 @@ public class ScreenTrigger : VexelBehavior, IComparable<ScreenTrigger>
 
     Vector2 Scale => new(node.LocalScale.X, node.LocalScale.Y);
 
-    public virtual bool Intersects(Vector3 p, Camera cam = null)
+    public virtual bool Intersects(Vector3 p, Camera camera = null)
     {
         var origin = new Vector2(node.Position.X, node.Position.Y);
         Vector2 lowerLeft = origin + min * Scale, upperRight = origin + max * Scale;

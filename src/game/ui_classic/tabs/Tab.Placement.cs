@@ -55,11 +55,11 @@ public partial class Tab
     /// <summary>Head of the actor; null if it has none.</summary>
     Node actorHead;
 
-    Vector2 AvoidObstacles(Vector2 desiredCentre, bool show)
+    Vector2 AvoidObstacles(Vector2 desiredCentre, bool shouldShow)
     {
         UpdatePositioner(desiredCentre);
-        if (visibility == 0) openingOrder = show ? ++openedTabs : 0;
-        if (show)
+        if (visibility == 0) openingOrder = shouldShow ? ++openedTabs : 0;
+        if (shouldShow)
         {
             CollectObstacles();
             if (visibility == 1 && settlingFrames == 0) MoveIfBlocked();
@@ -67,7 +67,7 @@ public partial class Tab
             settlingFrames = Math.Max(settlingFrames - 1, 0);
         }
         offset = Vector2.Lerp(offset, targetOffset, 1 - MathF.Exp(-speed * Clock.Delta));
-        return show ? ClampToAllowed(desiredCentre + offset) : desiredCentre + offset;
+        return shouldShow ? ClampToAllowed(desiredCentre + offset) : desiredCentre + offset;
     }
 
     Vector2 ClampToAllowed(Vector2 centre) => Vector2.Clamp(centre, Vector2.Min(positioner.allowedCentres.Min, positioner.desiredCentre), Vector2.Max(positioner.allowedCentres.Max, positioner.desiredCentre));
@@ -85,7 +85,7 @@ public partial class Tab
     Vector2 ChoosePosition()
     {
         blockedDuration = 0;
-        var newPosition = positioner.Find();
+        var newPosition = positioner.FindBestCentre();
         acceptedCost = positioner.GetCost(newPosition);
         return newPosition;
     }
@@ -112,7 +112,7 @@ public partial class Tab
     {
         var minCentre = area / 2 + new Vector2(orbit.gap);
         (positioner.desiredCentre, positioner.size, positioner.arrowRange) = (desiredCentre, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
-        (positioner.owner, positioner.aimPoint) = (orbit.actorRect, orbit.actorRect.Centre);
+        (positioner.actorRect, positioner.aimPoint) = (orbit.actorRect, orbit.actorRect.Centre);
         if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Centre;
         positioner.pixelScale = Math.Min(View.width, View.height) / ReferenceHeight;
         positioner.screen = new Rect(0, 0, orbit.screenSize.X, orbit.screenSize.Y);

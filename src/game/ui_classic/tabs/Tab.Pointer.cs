@@ -42,9 +42,9 @@ public partial class Tab
         // A finger has already chosen the symbol when it came down.
         if (Pointer.discrete) return;
         LockPointer();
-        int before = selected;
+        int previousSelection = selected;
         selected = GetActionIndexAt(Pointer.position);
-        if (selected != before) AudioManager.PlayHoverSound();
+        if (selected != previousSelection) AudioManager.PlayHoverSound();
     }
 
     public void OnPointerExit()

@@ -55,7 +55,7 @@ public partial class Tab
         /// <summary>How far the arrow on each side is visible, from 0 to 1: below, on the left, above and on the right.</summary>
         Vector4 weights = default;
         /// <summary>Distance of the arrows' tips from the middle of their side, in pixels.</summary>
-        Vector2 tips;
+        Vector2 tipOffsets;
 
         public Octo(Tab tab) : base(tab, "Octo", 0) => AddRenderer("TabOcto");
 
@@ -70,15 +70,15 @@ public partial class Tab
         {
             base.Update();
             var targetWeights = Vector4.Zero;
-            if (tab.pointing is { } pointing)
+            if (tab.arrow is { } arrow)
             {
-                targetWeights[(int)pointing.side / 90] = 1;
-                if (pointing.side is ActorTabPlacement.Above or ActorTabPlacement.Below) tips.X = pointing.arrowOffset;
-                else tips.Y = pointing.arrowOffset;
+                targetWeights[(int)arrow.side / 90] = 1;
+                if (arrow.side is ActorTabPlacement.Above or ActorTabPlacement.Below) tipOffsets.X = arrow.arrowOffset;
+                else tipOffsets.Y = arrow.arrowOffset;
             }
             for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], targetWeights[i], PointerSpeed * Clock.Delta);
             render.material.Set("_Triangle", weights * triangle);
-            render.material.Set("_Tips", new Vector4(MathF.Round(tips.X), MathF.Round(tips.Y), 0, 0));
+            render.material.Set("_Tips", new Vector4(MathF.Round(tipOffsets.X), MathF.Round(tipOffsets.Y), 0, 0));
         }
     }
 
@@ -141,7 +141,7 @@ public partial class Tab
         readonly Symbol symbol;
         public int width, height;
         public Vector2 offset;
-        (int selected, bool isHeld) drawn = (-1, false);
+        (int selected, bool isHeld) drawnState = (-1, false);
 
         public Options(Tab tab) : base(tab, "Options", -epsilon)
         {
@@ -177,9 +177,9 @@ public partial class Tab
         {
             // With touch, the chosen symbol stays highlighted while the tab fades out. It is reset when the tab appears again.
             if (Pointer.discrete && tab.visible && !render.enabled) Highlight(-1, false);
-            if (drawn != (tab.selected, tab.held))
+            if (drawnState != (tab.selected, tab.held))
             {
-                drawn = (tab.selected, tab.held);
+                drawnState = (tab.selected, tab.held);
                 Highlight(tab.selected, tab.held);
             }
             base.Update();

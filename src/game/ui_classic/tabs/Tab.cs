@@ -35,7 +35,7 @@ public partial class Tab : Fragspace, IActorTab
     Node _track;
     float visibility, fade_v;
     /// <summary>The side of the actor on which the tab is, the distance of the arrow's tip from the middle of the tab's side, and by how much it misses the actor. Null if no arrow fits.</summary>
-    (ActorTabPlacement side, float arrowOffset, float missDistance)? pointing;
+    (ActorTabPlacement side, float arrowOffset, float missDistance)? arrow;
     /// <summary>Whether the tab must be laid out again in the next frame.</summary>
     bool changed = true;
     /// <summary>Whether the tab accepts input, and whether one of its symbols is selected.</summary>
@@ -118,12 +118,12 @@ public partial class Tab : Fragspace, IActorTab
         _track = track;
         if (changed) UpdateLayout();
 
-        bool show = opened && !orbit.isOffscreen && render.IsVisible && !empty && IsSceneUncovered;
-        FollowActor(show);
-        visibility = Maths.AccelerateTowards(visibility, show ? 1 : 0, ref fade_v, FadeAcceleration);
+        bool shouldShow = opened && !orbit.isOffscreen && render.IsVisible && !empty && IsSceneUncovered;
+        FollowActor(shouldShow);
+        visibility = Maths.AccelerateTowards(visibility, shouldShow ? 1 : 0, ref fade_v, FadeAcceleration);
         fade = visibility * alpha;
         SetReady(fade == 1 && actions.Length > 0);
-        isAppearing = show && !isReady && alpha == 1 && actions.Length > 0;
+        isAppearing = shouldShow && !isReady && alpha == 1 && actions.Length > 0;
         trigger.enabled = isReady || isAppearing;
         ApplyEarlyPress();
         if (isReady) UpdateSelectables();
@@ -156,28 +156,28 @@ public partial class Tab : Fragspace, IActorTab
         static float RoundUpToEven(float pixels) => MathF.Round(pixels) is var rounded && rounded % 2 != 0 ? rounded + 1 : rounded;
     }
 
-    void FollowActor(bool show)
+    void FollowActor(bool shouldShow)
     {
         orbit.screenSize = new Vector2(View.width, View.height);
         orbit.gap = margin + Shape.triangle;
         orbit.SetBoundary(orbit.gap);
         orbit.actorRect = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screenSize.X / 2, orbit.screenSize.Y / 2, 0, 0);
         orbit.tabSize = area;
-        var side = orbit.placement;
+        var previousSide = orbit.placement;
         if (visibility == 0) orbit.SnapToSide();
         // The tab does not move round its actor while the pointer is near.
         else if (orbit.locking != ActorTabLocking.Orbit || !IsPointerNear) orbit.ChooseSide();
         // On another side of the actor other positions are free, so choose anew until the tab is there.
-        if (visibility > 0 && orbit.placement != side) settlingFrames = 30;
+        if (visibility > 0 && orbit.placement != previousSide) settlingFrames = 30;
         var centre = orbit.Advance();
-        if (show || orbit.locking != ActorTabLocking.None)
+        if (shouldShow || orbit.locking != ActorTabLocking.None)
         {
             var clampedCentre = orbit.ClampToScreen(centre);
             if (orbit.locking != ActorTabLocking.Vertical) centre.X = clampedCentre.X;
             if (orbit.locking != ActorTabLocking.Horizontal) centre.Y = clampedCentre.Y;
         }
-        centre = AvoidObstacles(centre, show);
-        pointing = frame.Exists() ? positioner.FindArrow(centre) : null;
+        centre = AvoidObstacles(centre, shouldShow);
+        arrow = frame.Exists() ? positioner.FindArrow(centre) : null;
         node.Position = new Vector3(centre * View.frag, FindFreeDepth(frame.Exists() ? frame.GetNormalizedDepth() : 0));
         trigger.max = area / 2 * View.frag;
         trigger.min = -trigger.max;

@@ -23,7 +23,7 @@ public sealed class TabPositioner
     /// <summary>Pixels of the screen for each pixel of the reference size, in which costs are given.</summary>
     public float pixelScale = 1;
     /// <summary>Area of the actor.</summary>
-    public Rect owner;
+    public Rect actorRect;
     /// <summary>The point that the arrow aims at.</summary>
     public Vector2 aimPoint;
     /// <summary>The whole screen.</summary>
@@ -46,16 +46,16 @@ public sealed class TabPositioner
     {
         var tabRect = CreateCentredRect(centre, size);
         float totalCost = Vector2.Distance(centre, desiredCentre) / pixelScale;
-        Rect? line = null;
-        if (FindArrow(centre) is { } pointing)
+        Rect? arrowArea = null;
+        if (FindArrow(centre) is { } arrow)
         {
-            line = GetArrowArea(tabRect, owner, pointing.side, pointing.arrowOffset);
-            totalCost += pointing.missDistance / pixelScale;
+            arrowArea = GetArrowArea(tabRect, actorRect, arrow.side, arrow.arrowOffset);
+            totalCost += arrow.missDistance / pixelScale;
         }
         else totalCost += NoArrowCost;
         foreach (var (rect, cost) in obstacles)
         {
-            if (line?.Intersects(rect) == true && !rect.Contains(aimPoint)) totalCost += cost * CrossedArrowFraction;
+            if (arrowArea?.Intersects(rect) == true && !rect.Contains(aimPoint)) totalCost += cost * CrossedArrowFraction;
             var overlap = tabRect.Intersection(rect);
             float overlapArea = overlap.Width * overlap.Height;
             if (overlapArea > 0) totalCost += cost * MathF.Max(overlapArea / MathF.Min(rect.Width * rect.Height, size.X * size.Y), MinCoveredFraction);
@@ -64,18 +64,18 @@ public sealed class TabPositioner
     }
 
     /// <summary>Returns the area between tab and actor. A character that stands there would be mistaken for the actor.</summary>
-    public static Rect GetArrowArea(Rect tabRect, Rect owner, ActorTabPlacement side, float arrowOffset) => side switch
+    public static Rect GetArrowArea(Rect tabRect, Rect actorRect, ActorTabPlacement side, float arrowOffset) => side switch
     {
-        ActorTabPlacement.Above => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, owner.Top), new(tabRect.Centre.X + arrowOffset + 1, tabRect.Y)),
-        ActorTabPlacement.Below => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, tabRect.Top), new(tabRect.Centre.X + arrowOffset + 1, owner.Y)),
-        ActorTabPlacement.Right => Rect.Between(new(owner.Right, tabRect.Centre.Y + arrowOffset - 1), new(tabRect.X, tabRect.Centre.Y + arrowOffset + 1)),
-        _ => Rect.Between(new(tabRect.Right, tabRect.Centre.Y + arrowOffset - 1), new(owner.X, tabRect.Centre.Y + arrowOffset + 1)),
+        ActorTabPlacement.Above => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, actorRect.Top), new(tabRect.Centre.X + arrowOffset + 1, tabRect.Y)),
+        ActorTabPlacement.Below => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, tabRect.Top), new(tabRect.Centre.X + arrowOffset + 1, actorRect.Y)),
+        ActorTabPlacement.Right => Rect.Between(new(actorRect.Right, tabRect.Centre.Y + arrowOffset - 1), new(tabRect.X, tabRect.Centre.Y + arrowOffset + 1)),
+        _ => Rect.Between(new(tabRect.Right, tabRect.Centre.Y + arrowOffset - 1), new(actorRect.X, tabRect.Centre.Y + arrowOffset + 1)),
     };
 
     /// <summary>Returns the best position for the tab's centre: the desired one, or one just beside an obstacle.</summary>
-    public Vector2 Find()
+    public Vector2 FindBestCentre()
     {
-        var (best, lowestCost) = (desiredCentre, GetCost(desiredCentre));
+        var (bestCentre, lowestCost) = (desiredCentre, GetCost(desiredCentre));
         var (xs, ys) = (new List<float> { desiredCentre.X }, new List<float> { desiredCentre.Y });
         foreach (var (rect, _) in obstacles)
         {
@@ -94,18 +94,18 @@ public sealed class TabPositioner
                 var centre = new Vector2(x, y);
                 if (Vector2.Distance(centre, desiredCentre) >= lowestCost * pixelScale || Vector2.Clamp(centre, allowedCentres.Min, allowedCentres.Max) != centre) continue;
                 float cost = GetCost(centre);
-                if (cost < lowestCost) (best, lowestCost) = (centre, cost);
+                if (cost < lowestCost) (bestCentre, lowestCost) = (centre, cost);
             }
-        return best;
+        return bestCentre;
     }
 
     /// <summary>Returns the side of the actor on which a tab at this position stands, the distance of the arrow's tip from the tab's centre, and by how much it misses the actor. Null if the tab covers the actor's centre.</summary>
     public (ActorTabPlacement side, float arrowOffset, float missDistance)? FindArrow(Vector2 centre)
     {
-        var gaps = Vector2.Abs(owner.Centre - centre) - size / 2;
+        var gaps = Vector2.Abs(actorRect.Centre - centre) - size / 2;
         if (gaps is { X: <= 0, Y: <= 0 }) return null;
-        var direction = owner.Centre - centre;
-        var (x, y) = (AimAlongSide(aimPoint.X - centre.X, arrowRange.X / 2, owner.Width / 2), AimAlongSide(aimPoint.Y - centre.Y, arrowRange.Y / 2, owner.Height / 2));
+        var direction = actorRect.Centre - centre;
+        var (x, y) = (AimAlongSide(aimPoint.X - centre.X, arrowRange.X / 2, actorRect.Width / 2), AimAlongSide(aimPoint.Y - centre.Y, arrowRange.Y / 2, actorRect.Height / 2));
         bool isVertical = gaps.X <= 0 || gaps.Y > 0 && x.missDistance <= y.missDistance;
         return isVertical ? (direction.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.arrowOffset, x.missDistance)
             : (direction.X < 0 ? ActorTabPlacement.Right : ActorTabPlacement.Left, y.arrowOffset, y.missDistance);

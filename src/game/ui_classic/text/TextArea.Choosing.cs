@@ -92,9 +92,9 @@ public partial class TextArea
 
     void UpdateHoveredLink()
     {
-        string before = attr;
+        string previousAttr = attr;
         attr = busy ? null : GetLine(scroll_i + height - cursor.y - 1)?.attrs.ElementAtOrDefault(cursor.x);
-        if (attr == before) return;
+        if (attr == previousAttr) return;
         reprint = true;
         if (attr != null && !press && Pointer.continuous) AudioManager.PlayHoverSound();
     }

@@ -77,7 +77,7 @@ public partial class TextArea
         if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
         for (int letters = press ? PressedLettersPerFrame : 1; letters > 0 && busy;)
         {
-            Print();
+            PrintLetter();
             if (printer.wait > 0) letters--;
         }
         UpdateLineText();
@@ -86,25 +86,25 @@ public partial class TextArea
 
     void Scroll()
     {
-        int end = extent - height;
+        int maxScroll = extent - height;
         if (busy)
         {
-            scroll = Math.Max(scroll, end);
+            scroll = Math.Max(scroll, maxScroll);
             cursor = Caret.nil;
         }
         else if (trigger.enabled)
         {
-            end = lines.Count - height;
+            maxScroll = lines.Count - height;
             float wheel = InputHelp.mouseScrollDelta.Y;
             int notches = (int)MathF.Ceiling(MathF.Abs(wheel)) * MathF.Sign(wheel);
-            if (notches != 0) scroll = Math.Max(Math.Min(scroll - notches, end), Math.Min(end, 0));
+            if (notches != 0) scroll = Math.Max(Math.Min(scroll - notches, maxScroll), Math.Min(maxScroll, 0));
         }
         scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press ? 1 / 60f : 0.1f / TextSettings.speed);
         if (MathF.Abs(scroll_v) <= SettledSpeed) (scroll_v, scroll_f) = (0, scroll);
-        int before = scroll_i;
+        int previousLine = scroll_i;
         scroll_i = (int)SnappedScroll;
-        if (scroll_i != before) reprint = true;
-        bottom = scroll == end;
+        if (scroll_i != previousLine) reprint = true;
+        bottom = scroll == maxScroll;
     }
 
     /// <summary>The scroll position in lines, rounded to whole pixels.</summary>

@@ -160,7 +160,7 @@ public partial class TextArea : Fragspace
     /// <summary>Wraps all text to the current width. Typing continues where it was.</summary>
     public void Reflow()
     {
-        var (committed, uncommitted, typing, wasAtBottom, top, chosen) = (history, mutable, printer, bottom, scroll, selected?.attr);
+        var (committed, uncommitted, previousPrinter, wasAtBottom, previousScroll, selectedAttr) = (history, mutable, printer, bottom, scroll, selected?.attr);
         Empty();
         mutable = committed;
         printer = new TextPrinter(committed);
@@ -171,16 +171,16 @@ public partial class TextArea : Fragspace
         tail = line.text;
         marker = new Caret(caret.x, last);
 
-        (mutable, printer) = (uncommitted, typing);
+        (mutable, printer) = (uncommitted, previousPrinter);
         offset = uncommitted.Wrap(width, offset);
-        typing.Reflow(PlaceLetter);
+        previousPrinter.Reflow(PlaceLetter);
         UpdateLineText();
         newline = false;
         extent = lines.Count;
         bottom = wasAtBottom;
-        scroll = wasAtBottom || goToEndAfterReflow || extent <= height ? extent - height : top;
+        scroll = wasAtBottom || goToEndAfterReflow || extent <= height ? extent - height : previousScroll;
         scroll_f = scroll;
-        if (chosen != null) Select(linkup.GetValueOrDefault(chosen));
+        if (selectedAttr != null) Select(linkup.GetValueOrDefault(selectedAttr));
         DebugManager.Log($"REFLOW\t({history.length + mutable.length} tokens)", DebugMask.Text);
     }
 
@@ -188,13 +188,13 @@ public partial class TextArea : Fragspace
 
     void PrintAll()
     {
-        do Print();
+        do PrintLetter();
         while (!printer.complete);
         UpdateLineText();
     }
 
     /// <summary>Types a letter together with the marks on it.</summary>
-    void Print()
+    void PrintLetter()
     {
         PlaceLetter(printer.Next());
         float wait = printer.wait;

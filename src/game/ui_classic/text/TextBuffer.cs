@@ -83,13 +83,13 @@ public partial class TextBuffer
         return wrapped;
     }
 
-    public virtual Fragment Append(Token[] more)
+    public virtual Fragment Append(Token[] newTokens)
     {
-        var fragment = new Fragment { prev = tail, head = more.FirstOrDefault(), tail = more.LastOrDefault() };
-        if (more.Length == 0) return fragment;
-        Token.Link(more, 0, tokens.Length);
-        if (!empty) tail.next = more[0];
-        tokens = [.. tokens, .. more];
+        var fragment = new Fragment { prev = tail, head = newTokens.FirstOrDefault(), tail = newTokens.LastOrDefault() };
+        if (newTokens.Length == 0) return fragment;
+        Token.Link(newTokens, 0, tokens.Length);
+        if (!empty) tail.next = newTokens[0];
+        tokens = [.. tokens, .. newTokens];
         version++;
         return fragment;
     }
@@ -178,11 +178,11 @@ public partial class TextBuffer
         }
 
         /// <summary>Returns the length of a word, with everything that must not be separated from it.</summary>
-        int GetWordLength(Token[] tokens, int from)
+        int GetWordLength(Token[] tokens, int wordStart)
         {
             int length = 0;
             // Breaks from an earlier wrap don't count: the word may fit now.
-            for (int i = from; i < tokens.Length && (tokens[i].dynamic || !tokens[i].breakpoint); i++)
+            for (int i = wordStart; i < tokens.Length && (tokens[i].dynamic || !tokens[i].breakpoint); i++)
                 if (!tokens[i].dynamic) length += tokens[i].length;
             return length;
         }

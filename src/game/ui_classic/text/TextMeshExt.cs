@@ -20,8 +20,8 @@ public static partial class TextMeshExt
     /// <summary>Returns the text's area in pixels.</summary>
     public static Rect GetScreenRect(this BitmapText text, Camera camera = null)
     {
-        var view = camera?.PixelRect.Size ?? new Vector2(View.width, View.height);
-        var position = new Vector2(text.node.Position.X, text.node.Position.Y) * view;
+        var viewSize = camera?.PixelRect.Size ?? new Vector2(View.width, View.height);
+        var position = new Vector2(text.node.Position.X, text.node.Position.Y) * viewSize;
         var size = text.Measure();
         int column = (int)text.anchor % 3, row = (int)text.anchor / 3;
         return new Rect(position.X - size.X * column / 2, position.Y - size.Y * (2 - row) / 2, size.X, size.Y);

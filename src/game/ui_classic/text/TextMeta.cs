@@ -161,10 +161,10 @@ public partial class TextMeta : Fragspace
     /// <summary>Wraps a text to a width in pixels.</summary>
     public string Wrap(string text, float maxWidth)
     {
-        var lines = new TextBuffer(text);
-        lines.Wrap((int)(maxWidth / GetCharSize("").X));
+        var buffer = new TextBuffer(text);
+        buffer.Wrap((int)(maxWidth / GetCharSize("").X));
         // A space at the end of a line would shift centred text.
-        return lines.ToString().Replace(" \n", "\n");
+        return buffer.ToString().Replace(" \n", "\n");
     }
 
     // ---- appearance

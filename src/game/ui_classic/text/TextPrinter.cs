@@ -65,10 +65,10 @@ public class TextPrinter(TextBuffer buffer)
         if (glyph == newline) head.Clear();
         if (!Advance()) return empty;
 
-        char before = index > 0 ? token.text[index - 1] : empty, c = token.text[index++];
+        char previousLetter = index > 0 ? token.text[index - 1] : empty, c = token.text[index++];
         if (!token.dynamic) typedCount++;
         if (TextBuffer.Token.IsZeroWidth(c)) return AppendLetter(c, true);
-        wait = GetDelayFactor(before, c) * delay * token.time;
+        wait = GetDelayFactor(previousLetter, c) * delay * token.time;
         glyph = c;
         if (c != newline) return AppendLetter(c, false);
         tags.Clear();
@@ -91,11 +91,11 @@ public class TextPrinter(TextBuffer buffer)
         return c;
     }
 
-    float GetDelayFactor(char before, char c) => c switch
+    float GetDelayFactor(char previousLetter, char c) => c switch
     {
         newline => 5,
         _ when char.IsWhiteSpace(glyph) && char.IsWhiteSpace(c) => 0,
-        ')' or '"' when before == '.' => 10,
+        ')' or '"' when previousLetter == '.' => 10,
         '.' or '?' or '!' or '。' or '？' or '！' or LineBreaks.EnSpace => 10,
         ',' or '，' or '、' => 5,
         ';' or '；' => 3,
@@ -114,13 +114,13 @@ public class TextPrinter(TextBuffer buffer)
         {
             complete = buffer.empty;
             if (complete) return false;
-            Enter(buffer.head);
+            EnterToken(buffer.head);
         }
         while (index >= GetLength(token))
         {
             if (token.next != null)
             {
-                Enter(token.next);
+                EnterToken(token.next);
                 continue;
             }
             complete = token == buffer.tail;
@@ -131,7 +131,7 @@ public class TextPrinter(TextBuffer buffer)
         return true;
     }
 
-    void Enter(TextBuffer.Token next)
+    void EnterToken(TextBuffer.Token next)
     {
         token = next;
         index = 0;

@@ -31,7 +31,7 @@ public class TextRules
     public void Init() => rules = [.. rules.OrderBy(r => r.resolution)];
 
     /// <summary>Returns the rule for this height, or for the next lower height. Below the lowest, the highest rule applies.</summary>
-    public Rule Match(int res) => Array.Find(rules, r => r.resolution == res)
-        ?? (res < rules.FirstOrDefault()?.resolution ? null : Array.FindLast(rules, r => r.resolution < res))
+    public Rule Match(int resolution) => Array.Find(rules, r => r.resolution == resolution)
+        ?? (resolution < rules.FirstOrDefault()?.resolution ? null : Array.FindLast(rules, r => r.resolution < resolution))
         ?? rules.LastOrDefault();
 }

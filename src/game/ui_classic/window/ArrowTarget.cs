@@ -29,9 +29,9 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
         if (!character.Exists() || !character.IsVisible || Camera.Main is not { } camera || camera.WorldToViewport(character.Bounds.Centre).Z <= 0) return null;
         var body = BoundsUtility.WorldBoundsToViewportRect(character.Bounds, camera).ToScreen();
         var face = body.Centre;
-        if (Faces.GetRect(character) is { Width: > 0 } head)
+        if (Faces.GetRect(character) is { Width: > 0 } headRect)
         {
-            face = head.Centre;
+            face = headRect.Centre;
             float halfWidth = body.Height * HalfWidthRatio;
             body = body.Intersection(new Rect(face.X - halfWidth, body.Y, 2 * halfWidth, body.Height));
         }
@@ -65,9 +65,9 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
     /// <summary>Whether another character is between window and target, and would be mistaken for it.</summary>
     bool IsBlocked(Rect windowRect, ActorTabPlacement side, float tipOffset)
     {
-        var line = TabPositioner.GetArrowArea(windowRect, body, side, tipOffset);
+        var arrowArea = TabPositioner.GetArrowArea(windowRect, body, side, tipOffset);
         foreach (var other in Visible)
-            if (other.body.Intersects(line) && !other.body.Contains(face)) return true;
+            if (other.body.Intersects(arrowArea) && !other.body.Contains(face)) return true;
         return false;
     }
 }

@@ -80,10 +80,10 @@ public class Caption : Fragspace, ICaption
 
     public string WrapText(string text, int wrapLength = 0)
     {
-        var lines = new TextBuffer(text);
-        lines.Wrap(wrapLength == 0 ? this.wrapLength : wrapLength);
+        var buffer = new TextBuffer(text);
+        buffer.Wrap(wrapLength == 0 ? this.wrapLength : wrapLength);
         // A space at the end would shift the centred line.
-        return lines.ToString().Replace(" \n", "\n");
+        return buffer.ToString().Replace(" \n", "\n");
     }
 
     public void OnTextResize() => markUpdateTextMesh = true;

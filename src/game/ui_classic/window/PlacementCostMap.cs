@@ -93,20 +93,20 @@ public sealed class PlacementCostMap
         return sums;
     }
 
-    void MarkCharacterOrObject(float[,] cells, Rect rect, float weight, float minCost = MinCellCost, float maxCost = MaxCellCost)
+    void MarkCharacterOrObject(float[,] cells, Rect rect, float totalCost, float minCost = MinCellCost, float maxCost = MaxCellCost)
     {
-        var (left, low, right, high) = ToCells(rect);
-        Mark(cells, rect, Math.Clamp(weight / Math.Max((right - left) * (high - low), 1), minCost, maxCost));
+        var (left, bottom, right, top) = ToCells(rect);
+        Mark(cells, rect, Math.Clamp(totalCost / Math.Max((right - left) * (top - bottom), 1), minCost, maxCost));
     }
 
-    void Mark(float[,] cells, Rect rect, float weight)
+    void Mark(float[,] cells, Rect rect, float cellCost)
     {
-        var (left, low, right, high) = ToCells(rect);
+        var (left, bottom, right, top) = ToCells(rect);
         for (int x = left; x < right; x++)
-            for (int y = low; y < high; y++) cells[x, y] = MathF.Max(cells[x, y], weight);
+            for (int y = bottom; y < top; y++) cells[x, y] = MathF.Max(cells[x, y], cellCost);
     }
 
-    (int left, int low, int right, int high) ToCells(Rect r) =>
+    (int left, int bottom, int right, int top) ToCells(Rect r) =>
         (ToCell(MathF.Floor(r.X * columns), columns), ToCell(MathF.Floor(r.Y * rows), rows), ToCell(MathF.Ceiling(r.Right * columns), columns), ToCell(MathF.Ceiling(r.Top * rows), rows));
 
     static int ToCell(float position, int count) => float.IsNaN(position) ? 0 : (int)Math.Clamp(position, 0, count);
@@ -114,12 +114,12 @@ public sealed class PlacementCostMap
     /// <summary>Returns the cost of covering an area.</summary>
     public float GetCoveredCost(Rect rect)
     {
-        var (left, low, right, high) = ToCells(rect);
-        if (right <= left || high <= low) return 0;
+        var (left, bottom, right, top) = ToCells(rect);
+        if (right <= left || top <= bottom) return 0;
         float sceneryCost = SumArea(scenerySums);
         return sceneryCost * MaxSceneryCost / (sceneryCost + MaxSceneryCost) + SumArea(characterSums) * CharacterWeight;
 
-        float SumArea(float[,] sums) => sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low];
+        float SumArea(float[,] sums) => sums[right, top] - sums[left, top] - sums[right, bottom] + sums[left, bottom];
     }
 
     /// <summary>Returns the cost of a position: what it covers, and its distance from the owner. Without an owner, the distance from the middle of the screen counts.</summary>
@@ -127,7 +127,7 @@ public sealed class PlacementCostMap
         GetCoveredCost(rect) + (owner is { } ownerRect ? GetOwnerCost(rect, side, ownerRect) : MathF.Abs(rect.Centre.X - 0.5f) * columns);
 
     /// <summary>Returns the best position for a window of this size within the margins, and on which side of its owner that is. <paramref name="extraCost"/> adds costs that the map does not know.</summary>
-    public (Rect rect, TextWindow.Placement side, float cost) Find(Vector2 size, Vector2 margin, TextWindow.Placement preferredSide, Func<Rect, TextWindow.Placement, float> extraCost)
+    public (Rect rect, TextWindow.Placement side, float cost) FindBestPosition(Vector2 size, Vector2 margin, TextWindow.Placement preferredSide, Func<Rect, TextWindow.Placement, float> extraCost)
     {
         var best = (rect: default(Rect), side: preferredSide, cost: float.PositiveInfinity);
         float ownerHeight = owner?.Centre.Y ?? 0.5f;

@@ -20,7 +20,7 @@ public static class SaliencyMap
     public static void Measure(float[,] cells)
     {
         var (columns, rows) = (cells.GetLength(0), cells.GetLength(1));
-        if (Camera.Main is not { } main || Devices.Display.Thumbnail(GetSceneCameras(main), columns * PixelsPerCell, rows * PixelsPerCell) is not { } thumbnail) return;
+        if (Camera.Main is not { } mainCamera || Devices.Display.Thumbnail(GetSceneCameras(mainCamera), columns * PixelsPerCell, rows * PixelsPerCell) is not { } thumbnail) return;
         var means = new Vector3[columns, rows];
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++) (means[x, y], cells[x, y]) = MeasureCell(thumbnail, columns * PixelsPerCell, x * PixelsPerCell, y * PixelsPerCell);
@@ -28,28 +28,28 @@ public static class SaliencyMap
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++)
             {
-                var (left, low, right, high) = (Math.Max(x - SurroundingCells, 0), Math.Max(y - SurroundingCells, 0), Math.Min(x + SurroundingCells + 1, columns), Math.Min(y + SurroundingCells + 1, rows));
-                var surroundingMean = (sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low]) / ((right - left) * (high - low));
+                var (left, bottom, right, top) = (Math.Max(x - SurroundingCells, 0), Math.Max(y - SurroundingCells, 0), Math.Min(x + SurroundingCells + 1, columns), Math.Min(y + SurroundingCells + 1, rows));
+                var surroundingMean = (sums[right, top] - sums[left, top] - sums[right, bottom] + sums[left, bottom]) / ((right - left) * (top - bottom));
                 float saliency = MathF.Max(cells[x, y] * DetailWeight + Vector3.Distance(means[x, y], surroundingMean) * ContrastWeight - MinSaliency, 0);
                 cells[x, y] = saliency * (1 + saliency / StrikingSaliency);
             }
     }
 
     /// <summary>Returns all cameras that render to the same target as the main one, except those of the interface.</summary>
-    static List<Camera> GetSceneCameras(Camera main) => [.. Camera.All.Where(c => c.IsActiveAndEnabled && c.target == main.target && !c.is2D && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
+    static List<Camera> GetSceneCameras(Camera mainCamera) => [.. Camera.All.Where(c => c.IsActiveAndEnabled && c.target == mainCamera.target && !c.is2D && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
 
     /// <summary>Returns the average colour of a cell, and the difference between its darkest and its brightest pixel.</summary>
-    static (Vector3 mean, float detail) MeasureCell(byte[] thumbnail, int width, int left, int low)
+    static (Vector3 mean, float detail) MeasureCell(byte[] thumbnail, int width, int left, int bottom)
     {
         var sum = Vector3.Zero;
         float darkest = 1, brightest = 0;
-        for (int y = low; y < low + PixelsPerCell; y++)
+        for (int y = bottom; y < bottom + PixelsPerCell; y++)
             for (int x = left; x < left + PixelsPerCell; x++)
             {
                 int index = (y * width + x) * 4;
                 var colour = new Vector3(thumbnail[index], thumbnail[index + 1], thumbnail[index + 2]) / 255;
-                float light = Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f));
-                (sum, darkest, brightest) = (sum + colour, MathF.Min(darkest, light), MathF.Max(brightest, light));
+                float brightness = Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f));
+                (sum, darkest, brightest) = (sum + colour, MathF.Min(darkest, brightness), MathF.Max(brightest, brightness));
             }
         return (sum / (PixelsPerCell * PixelsPerCell), brightest - darkest);
     }

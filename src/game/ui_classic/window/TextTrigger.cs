@@ -22,9 +22,9 @@ public class TextTrigger : ScreenTrigger
     {
         if (!text.Exists()) return;
         var halfSize = text.GetViewportRect().Size / 2;
-        var shift = text.GetPixelOffset() * View.frag;
+        var offset = text.GetPixelOffset() * View.frag;
         int column = (int)text.anchor % 3, row = (int)text.anchor / 3;
-        var middle = shift + new Vector2(halfSize.X * (1 - column), halfSize.Y * (row - 1));
+        var middle = offset + new Vector2(halfSize.X * (1 - column), halfSize.Y * (row - 1));
         min = middle - halfSize - padding - new Vector2(sidePadding.X, 0);
         max = middle + halfSize + padding + new Vector2(sidePadding.Y, 0);
     }

@@ -128,7 +128,7 @@ public partial class TextWindow
         // While the window opens, only its own size has changed.
         if (requiredImprovement > 0 || remainingSettlingFrames > 0 || opacity == 1) UpdateCostMap(obstacles);
         if (remainingSettlingFrames > 0) chosenColumns = ChooseColumns(box);
-        var (windowRect, side, cost) = Find(ToViewportSize(box.halfWidth, height + box.arrowSize));
+        var (windowRect, side, cost) = FindBestPosition(ToViewportSize(box.halfWidth, height + box.arrowSize));
         if (requiredImprovement == 0 || GetCostOfStaying(GetWindowRect(box, chosenPosition.top, height), requiredImprovement) > cost + requiredImprovement)
         {
             (moveStart, moveEnd, moveProgress) = (chosenPosition.top, new Vector2(windowRect.Centre.X, windowRect.Top), 0);
@@ -158,22 +158,22 @@ public partial class TextWindow
         visibleSpeakers.Clear();
         if (speakers == null || !arrow && !pointsAtSpeakers) return;
         var speakerList = speakers().ToList();
-        foreach (var (skin, lines) in speakerList)
-            if (ArrowTarget.FromCharacter(skin) is { } target) visibleSpeakers.Add((target, NoArrowCost * (0.5f + (float)lines / speakerList.Sum(speaker => speaker.lines))));
+        foreach (var (character, lines) in speakerList)
+            if (ArrowTarget.FromCharacter(character) is { } target) visibleSpeakers.Add((target, NoArrowCost * (0.5f + (float)lines / speakerList.Sum(speaker => speaker.lines))));
     }
 
     /// <summary>Returns the cost of all speakers that the window cannot point at: one half for its opening size, the other for its full size.</summary>
     float GetArrowCost(Rect windowRect, Placement side, bool isStrict)
     {
-        float triangle = (int)area.glyph.X * 1.5f, low = side == Placement.Above ? triangle : 0;
-        var fullWindow = Rect.Between(windowRect.Min / frag + new Vector2(0, low), windowRect.Max / frag - new Vector2(0, triangle - low));
+        float arrowSize = (int)area.glyph.X * 1.5f, arrowHeightBelow = side == Placement.Above ? arrowSize : 0;
+        var fullWindow = Rect.Between(windowRect.Min / frag + new Vector2(0, arrowHeightBelow), windowRect.Max / frag - new Vector2(0, arrowSize - arrowHeightBelow));
         float initialHeight = MathF.Min(InitialRows * area.glyph.Y, fullWindow.Height);
         var initialWindow = new Rect(fullWindow.X, fullWindow.Top - initialHeight, fullWindow.Width, initialHeight);
         float cost = 0;
         foreach (var (target, speakerCost) in visibleSpeakers)
         {
-            if (target.FindArrow(fullWindow, triangle, IsCentred, isStrict) == null) cost += speakerCost / 2;
-            if (target.FindArrow(initialWindow, triangle, IsCentred, isStrict) == null) cost += speakerCost / 2;
+            if (target.FindArrow(fullWindow, arrowSize, IsCentred, isStrict) == null) cost += speakerCost / 2;
+            if (target.FindArrow(initialWindow, arrowSize, IsCentred, isStrict) == null) cost += speakerCost / 2;
         }
         return cost;
     }
@@ -182,25 +182,25 @@ public partial class TextWindow
     int ChooseColumns(in Dimensions box)
     {
         if (width >= 0) return -1;
-        var (best, lowestCost) = (-1, float.PositiveInfinity);
+        var (bestColumns, lowestCost) = (-1, float.PositiveInfinity);
         foreach (int candidate in columnChoices)
         {
             int columns = GetColumns(candidate);
-            float high = (GetReservedRows(columns) + 2) * area.glyph.Y + box.arrowSize, halfWidth = (columns + padding) * area.glyph.X / 2;
-            float cost = Find(ToViewportSize(halfWidth, high)).cost + Math.Abs(columnChoices[0] - candidate) * NarrowCost;
-            if (cost < lowestCost) (best, lowestCost) = (candidate, cost);
+            float fullHeight = (GetReservedRows(columns) + 2) * area.glyph.Y + box.arrowSize, halfWidth = (columns + padding) * area.glyph.X / 2;
+            float cost = FindBestPosition(ToViewportSize(halfWidth, fullHeight)).cost + Math.Abs(columnChoices[0] - candidate) * NarrowCost;
+            if (cost < lowestCost) (bestColumns, lowestCost) = (candidate, cost);
         }
-        return best;
+        return bestColumns;
     }
 
     Vector2 ToViewportSize(float halfWidth, float height) => new Vector2(2 * halfWidth, height) * frag;
 
     /// <summary>Returns the best position for a window of this size. A window that is kept in the centre cannot move to the left or right.</summary>
-    (Rect rect, Placement side, float cost) Find(Vector2 size)
+    (Rect rect, Placement side, float cost) FindBestPosition(Vector2 size)
     {
         var margins = new Vector2(margin) * frag;
         if ((locking & Locking.Horizontal) != 0) margins.X = (1 - size.X) / 2;
-        return costMap.Find(size, margins, placement, (windowRect, side) => GetArrowCost(windowRect, side, true));
+        return costMap.FindBestPosition(size, margins, placement, (windowRect, side) => GetArrowCost(windowRect, side, true));
     }
 
     /// <summary>The window's target comes first, and counts as a character even if it is an object.</summary>

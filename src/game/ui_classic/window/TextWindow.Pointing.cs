@@ -40,9 +40,9 @@ public partial class TextWindow
 
     ActorTabPlacement? AimAt(in Dimensions box, Rect windowRect, ArrowTarget? target)
     {
-        if (target?.FindArrow(windowRect, box.arrowSize, IsCentred) is not { } pointed) return null;
-        if (pointed.side is ActorTabPlacement.Left or ActorTabPlacement.Right) tip.Y = pointed.tipOffset;
-        else tip.X = pointed.tipOffset;
-        return pointed.side;
+        if (target?.FindArrow(windowRect, box.arrowSize, IsCentred) is not { } foundArrow) return null;
+        if (foundArrow.side is ActorTabPlacement.Left or ActorTabPlacement.Right) tip.Y = foundArrow.tipOffset;
+        else tip.X = foundArrow.tipOffset;
+        return foundArrow.side;
     }
 }

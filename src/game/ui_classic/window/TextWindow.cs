@@ -193,17 +193,17 @@ public partial class TextWindow : Fragspace
 
     void UpdateMaterials(in Dimensions box)
     {
-        var (glow, plate) = (render.Materials[0], render.Materials[1]);
+        var (glow, background) = (render.Materials[0], render.Materials[1]);
         var (arrowHeights, tipPosition) = (arrowScales * box.arrowSize, tip + tipLag);
         var middle = new Vector4(0, 0, 0, (box.arrowSize + box.windowHeight / 2) * VerticalSign);
-        plate.Set("_Extent", new Vector4(box.halfWidth, box.windowHeight / 2, 0, 0));
-        plate.Set("_Triangle", new Vector4(arrowHeights.X, arrowHeights.Z, tipPosition.X, 0));
-        plate.Set("_Sides", new Vector4(arrowHeights.Y, arrowHeights.W, tipPosition.Y, 0));
-        plate.Set("_Dimensions", middle);
-        plate.Set("_Step", Math.Max(1, area.meta.mesh.font.lineHeight / 20));
+        background.Set("_Extent", new Vector4(box.halfWidth, box.windowHeight / 2, 0, 0));
+        background.Set("_Triangle", new Vector4(arrowHeights.X, arrowHeights.Z, tipPosition.X, 0));
+        background.Set("_Sides", new Vector4(arrowHeights.Y, arrowHeights.W, tipPosition.Y, 0));
+        background.Set("_Dimensions", middle);
+        background.Set("_Step", Math.Max(1, area.meta.mesh.font.lineHeight / 20));
         glow.Set("_Scale", new Vector4(2 * box.halfWidth, MathF.Max(box.windowHeight, 10 * area.glyph.Y), 0, 0));
         glow.Set("_Dimensions", middle);
-        if (queue >= 0) plate.queue = glow.queue = queue;
+        if (queue >= 0) background.queue = glow.queue = queue;
         area.queue = queue;
     }
 

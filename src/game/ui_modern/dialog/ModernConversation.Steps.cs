@@ -84,11 +84,11 @@ public partial class ModernConversation
         ResumeElements();
         AddTrailingLineBreakIfNeeded();
         DialogOption chosen = null;
-        TextStackElement chosenElement = null, last = null;
+        TextStackElement chosenElement = null, lastElement = null;
         var buttons = new List<Button>();
         foreach (var option in options)
         {
-            var element = last = AddText(RewriteRichTextTagsForModernText(FormatOption(option)), spaceBetweenOptions && option != options[^1]);
+            var element = lastElement = AddText(RewriteRichTextTagsForModernText(FormatOption(option)), spaceBetweenOptions && option != options[^1]);
             element.SetInteractive(() => (chosen, chosenElement) = (option, element));
             buttons.Add(element.button);
             if (option.center) Centre(element);
@@ -96,7 +96,7 @@ public partial class ModernConversation
             AddDebugLocData(element, option.us, option.tid);
         }
         var ignoring = StartCoroutine(IgnoreRestingPointer(buttons));
-        yield return StartCoroutine(RevealNewText(last));
+        yield return StartCoroutine(RevealNewText(lastElement));
         Gamepad.StopRepeats();
         EventManager.TriggerEventSafely("dialog-waiting-for-player");
         while (chosen == null) yield return null;
@@ -112,7 +112,7 @@ public partial class ModernConversation
     IEnumerator<Wait> IgnoreRestingPointer(List<Button> options)
     {
         foreach (var option in options) option.interactable = false;
-        var start = Pointer.current.position;
+        var startPosition = Pointer.current.position;
         float shownTime = 0;
         while (shownTime < readingTime && !HasMoved())
         {
@@ -125,7 +125,7 @@ public partial class ModernConversation
         {
             // Two taps of a finger or pen never hit the same pixel.
             float threshold = Pointer.current == PointerDevice.Mouse ? stationaryPixelThreshold : textStack.lineHeight * Canvas.Scale;
-            return Vector2.Distance(Pointer.current.position, start) > threshold;
+            return Vector2.Distance(Pointer.current.position, startPosition) > threshold;
         }
     }
 

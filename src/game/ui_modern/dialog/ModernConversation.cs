@@ -212,9 +212,9 @@ public partial class ModernConversation : BaseConversation
     protected void ResetPress() => isPressTracked = windowClickedAnywhere = false;
 
     void OnWindowClickAnywhere() => windowClickedAnywhere = true;
-    void OnLinkSelected(TextStackElement el, string linkId) => AudioManager.PlayHoverSound();
+    void OnLinkSelected(TextStackElement element, string linkId) => AudioManager.PlayHoverSound();
 
-    void OnLinkActivated(TextStackElement el, string linkId)
+    void OnLinkActivated(TextStackElement element, string linkId)
     {
         pendingHyperlink = linkId;
         AudioManager.PlayClickSound();

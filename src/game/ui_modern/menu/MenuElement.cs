@@ -118,7 +118,7 @@ public abstract class MenuElement : Behaviour
     }
 
     /// <summary>Scales a margin of the template, but keeps at least the padding of the page.</summary>
-    protected Vector4 CalculateMargin(Vector4 template, Vector4 parent) => ApplyLocMargins(Vector4.Max(template * ModernSettings.uiScale, parent));
+    protected Vector4 CalculateMargin(Vector4 templateMargin, Vector4 parentMargin) => ApplyLocMargins(Vector4.Max(templateMargin * ModernSettings.uiScale, parentMargin));
 
     public void SetHeight(float height) => rectTransform.SetSize(new Vector2(rectTransform.Size.X, height));
     protected static void SetHeight(SdfText text, float height)

@@ -106,9 +106,9 @@ public class MenuElementConfirm : MenuElementRow
 
     protected override void SetMargins()
     {
-        var parent = GetParentMargin();
-        textLeft.margin = CalculateMargin(baseMarginLeft, parent with { Z = 0 });
-        textRight.margin = CalculateMargin(baseMarginRight, parent with { X = 0 });
-        textDivider.margin = CalculateMargin(baseMarginDivider, parent with { X = 0, Z = 0 });
+        var parentMargin = GetParentMargin();
+        textLeft.margin = CalculateMargin(baseMarginLeft, parentMargin with { Z = 0 });
+        textRight.margin = CalculateMargin(baseMarginRight, parentMargin with { X = 0 });
+        textDivider.margin = CalculateMargin(baseMarginDivider, parentMargin with { X = 0, Z = 0 });
     }
 }

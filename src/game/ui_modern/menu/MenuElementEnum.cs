@@ -66,21 +66,21 @@ public class MenuElementEnum : MenuElementRow
 
     public override float GetPreferredWidth()
     {
-        var parent = GetParentMargin();
-        return MathF.Max(MeasureLabel().X, MeasureOptions().X) + parent.X + parent.Z;
+        var parentMargin = GetParentMargin();
+        return MathF.Max(MeasureLabel().X, MeasureOptions().X) + parentMargin.X + parentMargin.Z;
     }
 
     public override void RefreshLayout()
     {
-        var parent = GetParentMargin();
+        var parentMargin = GetParentMargin();
         var labelSize = MeasureLabel();
         // Set the width first, because long options wrap in a narrow row.
-        selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, 0);
+        selectorRect.sizeDelta = new Vector2(-parentMargin.X - parentMargin.Z, 0);
         var optionSize = MeasureOptions();
-        preferredSize = new Vector2(MathF.Max(labelSize.X, optionSize.X) + parent.X + parent.Z, labelSize.Y + optionSize.Y);
+        preferredSize = new Vector2(MathF.Max(labelSize.X, optionSize.X) + parentMargin.X + parentMargin.Z, labelSize.Y + optionSize.Y);
         SetHeight(textLabel, labelSize.Y);
-        selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, optionSize.Y);
-        selectorRect.anchoredPosition = new Vector2(parent.X, -labelSize.Y);
+        selectorRect.sizeDelta = new Vector2(-parentMargin.X - parentMargin.Z, optionSize.Y);
+        selectorRect.anchoredPosition = new Vector2(parentMargin.X, -labelSize.Y);
         foreach (var text in (SdfText[])[textLeft, textRight, textSelected]) SetHeight(text, optionSize.Y);
         SetHeight(preferredSize.Y);
         RefreshButton();
@@ -95,8 +95,8 @@ public class MenuElementEnum : MenuElementRow
             text.alignVertical = isCentred ? AlignVertical.Middle : AlignVertical.Top;
             text.Rebuild();
         }
-        float delta = isCentred ? 0 : TextMeshUtility.GetBaselineDelta(textLeft, textSelected);
-        textSelected.Get<Rectangle>().anchoredPosition = new Vector2(0, delta - TextMeshUtility.GetDingbatBaselineOffset(textLeft.size));
+        float baselineDelta = isCentred ? 0 : TextMeshUtility.GetBaselineDelta(textLeft, textSelected);
+        textSelected.Get<Rectangle>().anchoredPosition = new Vector2(0, baselineDelta - TextMeshUtility.GetDingbatBaselineOffset(textLeft.size));
     }
 
     public override void RefreshState()
@@ -133,11 +133,11 @@ public class MenuElementEnum : MenuElementRow
 
     protected override void SetMargins()
     {
-        var parent = GetParentMargin();
-        textLeft.margin = textRight.margin = Vector4.Max(marginBaseArrow * ModernSettings.uiScale, new Vector4(0, 0, 0, parent.W));
+        var parentMargin = GetParentMargin();
+        textLeft.margin = textRight.margin = Vector4.Max(marginBaseArrow * ModernSettings.uiScale, new Vector4(0, 0, 0, parentMargin.W));
         float arrowWidth = MenuUtility.GetTextSizeWithMargin(textLeft).X;
-        textLabel.margin = CalculateMargin(marginBaseLabel, parent with { W = 0 });
+        textLabel.margin = CalculateMargin(marginBaseLabel, parentMargin with { W = 0 });
         // Keep the selected option clear of the arrows.
-        textSelected.margin = CalculateMargin(marginBaseSelected, new Vector4(2 * arrowWidth, 0, 2 * arrowWidth, parent.W));
+        textSelected.margin = CalculateMargin(marginBaseSelected, new Vector4(2 * arrowWidth, 0, 2 * arrowWidth, parentMargin.W));
     }
 }

@@ -170,15 +170,15 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
 
     protected override void SetMargins()
     {
-        var parent = GetParentMargin();
+        var parentMargin = GetParentMargin();
         float scale = ModernSettings.uiScale;
         bool rightToLeft = isRightToLeftLanguage;
-        textLabel.margin = CalculateMargin(marginBaseLabel, new Vector4(!HasValue || !rightToLeft ? parent.X : 0, parent.Y, !HasValue || rightToLeft ? parent.Z : 0, 0));
-        textValue.margin = CalculateMargin(marginBaseValue, new Vector4(rightToLeft ? parent.X : 0, parent.Y, rightToLeft ? 0 : parent.Z, 0));
-        textBar.margin = marginBaseBar * scale + new Vector4(0, 0, 0, parent.W);
-        textHandle.margin = marginBaseHandle * scale + new Vector4(0, 0, 0, parent.W);
-        sliderMarginLeft = parent.X + sliderBaseMarginLeft * scale;
-        sliderMarginRight = parent.Z + sliderBaseMarginRight * scale;
+        textLabel.margin = CalculateMargin(marginBaseLabel, new Vector4(!HasValue || !rightToLeft ? parentMargin.X : 0, parentMargin.Y, !HasValue || rightToLeft ? parentMargin.Z : 0, 0));
+        textValue.margin = CalculateMargin(marginBaseValue, new Vector4(rightToLeft ? parentMargin.X : 0, parentMargin.Y, rightToLeft ? 0 : parentMargin.Z, 0));
+        textBar.margin = marginBaseBar * scale + new Vector4(0, 0, 0, parentMargin.W);
+        textHandle.margin = marginBaseHandle * scale + new Vector4(0, 0, 0, parentMargin.W);
+        sliderMarginLeft = parentMargin.X + sliderBaseMarginLeft * scale;
+        sliderMarginRight = parentMargin.Z + sliderBaseMarginRight * scale;
         handleMask.sizeDelta = handleMaskBaseSizeDelta * scale;
     }
 }

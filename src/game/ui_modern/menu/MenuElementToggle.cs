@@ -91,9 +91,9 @@ public class MenuElementToggle : MenuElementTextBase
     protected override void SetMargins()
     {
         base.SetMargins();
-        var parent = GetParentMargin();
-        if (isRightToLeftLanguage) parent.Z = 0;
-        else parent.X = 0;
-        textMeshToggle.margin = CalculateMargin(toggleBaseMargin, parent);
+        var parentMargin = GetParentMargin();
+        if (isRightToLeftLanguage) parentMargin.Z = 0;
+        else parentMargin.X = 0;
+        textMeshToggle.margin = CalculateMargin(toggleBaseMargin, parentMargin);
     }
 }

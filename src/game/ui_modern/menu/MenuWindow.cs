@@ -153,18 +153,18 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void SizeFromPage()
     {
-        var page = menuPage.rectTransform.Size;
+        var pageSize = menuPage.rectTransform.Size;
         float availableHeight = GetAvailableSpace().Height, height = availableHeight;
         if (!layout.IsAnchoredToSide())
         {
             var displayOptions = form.displayOptions;
             float maxHeight = displayOptions.containerMaxHeight > 0 ? MathF.Min(availableHeight, availableHeight * displayOptions.containerMaxHeight) : availableHeight;
             float minHeight = availableHeight * displayOptions.containerMinHeight;
-            height = displayOptions.containerFixedHeight > 0 ? maxHeight * displayOptions.containerFixedHeight : page.Y >= minHeight ? MathF.Min(page.Y, maxHeight) : minHeight;
+            height = displayOptions.containerFixedHeight > 0 ? maxHeight * displayOptions.containerFixedHeight : pageSize.Y >= minHeight ? MathF.Min(pageSize.Y, maxHeight) : minHeight;
         }
-        containedSize = new Vector2(page.X, height);
+        containedSize = new Vector2(pageSize.X, height);
         ForceLayoutUpdate(isBusyFadingMenu);
-        if (page.Y <= height) ScrollToTop();
+        if (pageSize.Y <= height) ScrollToTop();
     }
 
     // ---- scrolling

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICanvasEnter
+public class OverlayAction_Modern : OverlaySubElement_Modern, IOverlayInteractive, ICanvasEnter
 {
     OverlayAction overlayAction;
     SdfText textMesh;
@@ -13,9 +13,9 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
 
     public static OverlayAction_Modern Create(OverlayAction parent)
     {
-        var part = Create<OverlayAction_Modern>("OverlayAction_Modern", parent);
-        part.overlayAction = parent;
-        return part;
+        var subElement = Create<OverlayAction_Modern>("OverlayAction_Modern", parent);
+        subElement.overlayAction = parent;
+        return subElement;
     }
 
     protected override void Create()

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-public class OverlayLabel_Modern : OverlayPart_Modern, IOverlayLabel
+public class OverlayLabel_Modern : OverlaySubElement_Modern, IOverlayLabel
 {
     OverlayLabel overlayLabel;
     SdfText textMesh;
@@ -13,9 +13,9 @@ public class OverlayLabel_Modern : OverlayPart_Modern, IOverlayLabel
 
     public static OverlayLabel_Modern Create(OverlayLabel parent)
     {
-        var part = Create<OverlayLabel_Modern>("OverlayLabel_Modern", parent);
-        part.overlayLabel = parent;
-        return part;
+        var subElement = Create<OverlayLabel_Modern>("OverlayLabel_Modern", parent);
+        subElement.overlayLabel = parent;
+        return subElement;
     }
 
     protected override void Create()

@@ -8,7 +8,7 @@ public static class FontStrokeUtility
 
     public static FontStrokeSet GetFontStrokeSet(FontAsset baseFontAsset)
     {
-        if (FontStrokeData.strokeSets.TryGetValue(baseFontAsset, out var set)) return set;
+        if (FontStrokeData.strokeSets.TryGetValue(baseFontAsset, out var strokeSet)) return strokeSet;
         return FontStrokeData.strokeSets[baseFontAsset] = FontStrokeSet.BuildFromFontAsset(baseFontAsset);
     }
 

@@ -34,10 +34,10 @@ public class LocText : Behaviour
         string translation = LocManager.main.Loc(English, tid);
         if (stripTags) translation = TextUtils.StripAllTags(translation);
         translation = LocManager.main.FinalLocStringFixes(translation);
-        if (otherLines != null && translation.IndexOf('\n') is >= 0 and var end)
+        if (otherLines != null && translation.IndexOf('\n') is >= 0 and var firstLineEnd)
         {
-            SetText(otherLines, translation[(end + 1)..]);
-            translation = translation[..end];
+            SetText(otherLines, translation[(firstLineEnd + 1)..]);
+            translation = translation[..firstLineEnd];
         }
         if (availableSize != default && LocManager.main.NotEnglish)
         {

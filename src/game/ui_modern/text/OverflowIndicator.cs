@@ -62,9 +62,9 @@ public partial class OverflowIndicator : Behaviour
 
     public void UpdateIndicators()
     {
-        float content = scrollRect.content.Size.Y, view = scrollRect.view.Size.Y;
-        float scrolledHeight = MathF.Max(view - content, 0) + scrollRect.content.node.LocalPosition.Y;
-        float range = MathF.Max(content - view, 0), clampedHeight = Math.Clamp(scrolledHeight, 0, range);
+        float contentHeight = scrollRect.content.Size.Y, viewHeight = scrollRect.view.Size.Y;
+        float scrolledHeight = MathF.Max(viewHeight - contentHeight, 0) + scrollRect.content.node.LocalPosition.Y;
+        float range = MathF.Max(contentHeight - viewHeight, 0), clampedHeight = Math.Clamp(scrolledHeight, 0, range);
         above.overflow = MathF.Max(clampedHeight - overflowThreshold, 0);
         above.overflowRaw = scrolledHeight;
         below.overflow = MathF.Max(range - clampedHeight - overflowThreshold, 0);

@@ -59,10 +59,10 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
 
     void UpdateScrolling(float step)
     {
-        float upper = scrollRect.content.Size.Y - scrollRect.view.Size.Y;
-        if (scrollPosition < upper) upper += overscroll;
-        float lower = scrollPosition > 0 ? -overscroll : 0;
-        float target = MathF.Max(MathF.Min(scrollTarget, upper), lower);
+        float maxScroll = scrollRect.content.Size.Y - scrollRect.view.Size.Y;
+        if (scrollPosition < maxScroll) maxScroll += overscroll;
+        float minScroll = scrollPosition > 0 ? -overscroll : 0;
+        float target = MathF.Max(MathF.Min(scrollTarget, maxScroll), minScroll);
         scrollPosition = Maths.DampedSpring(scrollPosition, target, ref scrollVelocity, smoothingFactor, step * maxScrollSpeed, Clock.Delta);
         if (MathF.Abs(scrollPosition - target) <= SnapDistance)
         {

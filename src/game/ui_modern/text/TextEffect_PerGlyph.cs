@@ -32,14 +32,14 @@ public abstract class TextEffect_PerGlyph : TextEffect
         {
             var corners = CollectionsMarshal.AsSpan(manager.textMesh.mesh.positions).Slice(vertexIndex, vertexCount);
             var colours = CollectionsMarshal.AsSpan(manager.textMesh.mesh.colours).Slice(vertexIndex, vertexCount);
-            var op = ip + offset * manager.GetBaseScale();
+            var outputCentre = ip + offset * manager.GetBaseScale();
             var (sin, cos) = MathF.SinCos(rotation * Rotations.ToRadians);
             float finalAlpha = alpha * manager.textMesh.colour.A;
             for (int i = 0; i < vertexCount; i++)
             {
                 var basePosition = manager.baseMeshInfo[vertexIndex + i];
                 var v = (new Vector2(basePosition.X, basePosition.Y) - ip) * scale;
-                corners[i] = new Vector3(op.X + v.X * cos - v.Y * sin, op.Y + v.X * sin + v.Y * cos, 0);
+                corners[i] = new Vector3(outputCentre.X + v.X * cos - v.Y * sin, outputCentre.Y + v.X * sin + v.Y * cos, 0);
                 colours[i].A = finalAlpha;
             }
         }
@@ -126,8 +126,8 @@ public class TextEffectTeletype : TextEffect_PerGlyph
 
     protected override void UpdateGlyph(TextEffectManager manager, Glyph glyph)
     {
-        float plotted = Math.Clamp(manager.time * plotSpeed - (glyph.charIndex - minCharIndex), 0, 1);
-        glyph.alpha = GetStableAlpha(manager, glyph.charIndex, minAlpha) * (traceAlpha + (1 - traceAlpha) * plotted);
+        float plottedFraction = Math.Clamp(manager.time * plotSpeed - (glyph.charIndex - minCharIndex), 0, 1);
+        glyph.alpha = GetStableAlpha(manager, glyph.charIndex, minAlpha) * (traceAlpha + (1 - traceAlpha) * plottedFraction);
     }
 }
 

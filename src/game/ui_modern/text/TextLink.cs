@@ -40,9 +40,9 @@ public class TextLink
         Move(ref focusBlend, isFocused);
         Move(ref selectedBlend, isSelected);
         Move(ref disabledBlend, isDisabled || isDisabledParent);
-        var before = color;
+        var previousColour = color;
         color = Colour.Mix(Colour.Mix(Colour.Mix(colors.option, colors.focus, focusBlend), colors.pressed, selectedBlend), colors.primary, disabledBlend);
-        return To8Bit(before.R) != To8Bit(color.R) || To8Bit(before.G) != To8Bit(color.G) || To8Bit(before.B) != To8Bit(color.B);
+        return To8Bit(previousColour.R) != To8Bit(color.R) || To8Bit(previousColour.G) != To8Bit(color.G) || To8Bit(previousColour.B) != To8Bit(color.B);
 
         void Move(ref float blend, bool isOn) => blend = isOn ? MathF.Min(blend + step, 1) : MathF.Max(blend - step, 0);
         static int To8Bit(float channel) => (int)MathF.Round(channel * 255);
@@ -58,7 +58,7 @@ public class TextLink
         {
             var character = characters[i];
             if (!character.visible) continue;
-            for (int corner = character.vertex; corner < character.vertex + character.corners; corner++) colours[corner] = color with { A = colours[corner].A };
+            for (int vertexIndex = character.vertex; vertexIndex < character.vertex + character.corners; vertexIndex++) colours[vertexIndex] = color with { A = colours[vertexIndex].A };
         }
     }
 }

@@ -22,8 +22,8 @@ public static class TextMeshUtility
     /// <summary>Returns how much higher the first baseline of <paramref name="fromTextMesh"/> is than that of <paramref name="toTextMesh"/>, each relative to its own node.</summary>
     public static float GetBaselineDelta(SdfText fromTextMesh, SdfText toTextMesh)
     {
-        var (from, to) = (fromTextMesh.Layout.lines, toTextMesh.Layout.lines);
-        return from.Count == 0 || to.Count == 0 ? 0 : from[0].baseline - to[0].baseline;
+        var (fromLines, toLines) = (fromTextMesh.Layout.lines, toTextMesh.Layout.lines);
+        return fromLines.Count == 0 || toLines.Count == 0 ? 0 : fromLines[0].baseline - toLines[0].baseline;
     }
 
     public static float GetDingbatBaselineOffset() => LocManager.main.activeLanguage.dingbatBaselineOffset / 1000;

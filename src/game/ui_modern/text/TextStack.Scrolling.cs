@@ -120,8 +120,8 @@ public partial class TextStack
     public float GetLimitedScrollTarget()
     {
         emptyHeight = MathF.Max(viewSize.Y - contentHeight, 0);
-        float limited = MathF.Max(MathF.Min(scrollTarget, contentHeight - viewSize.Y), 0);
-        return anchorToBottom ? limited - emptyHeight : limited;
+        float limitedTarget = MathF.Max(MathF.Min(scrollTarget, contentHeight - viewSize.Y), 0);
+        return anchorToBottom ? limitedTarget - emptyHeight : limitedTarget;
     }
 
     public void MaybeDoScroll(bool user, bool immediate)
@@ -245,7 +245,7 @@ public partial class TextStack
         this.fontSize = LimitFontSize(fontSize);
         float pointY = viewRect.node.PointToLocal(new Vector3(Canvas.ToCanvas(point), 0)).Y;
         CollectVisible();
-        var (element, character, lineFraction) = FindCharacter(point);
+        var (element, characterIndex, lineFraction) = FindCharacter(point);
         SelectFontWeight();
         foreach (var other in elements) other.Rebuild(true);
         Reflow();
@@ -254,24 +254,24 @@ public partial class TextStack
         float position = GetScrollPosition();
         if (element != null)
         {
-            var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[character].line];
+            var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[characterIndex].line];
             position = pointY - (element.node.LocalPosition.Y + line.bottom + (line.top - line.bottom) * lineFraction);
         }
         // This keeps short text at the bottom of the view.
         ScrollToPosition(position, false, true);
     }
 
-    (TextStackElement element, int character, float lineFraction) FindCharacter(Vector2 point)
+    (TextStackElement element, int characterIndex, float lineFraction) FindCharacter(Vector2 point)
     {
-        var onCanvas = Canvas.ToCanvas(point);
+        var canvasPoint = Canvas.ToCanvas(point);
         foreach (var element in elementsVisible)
         {
-            if (!element.rectTransform.Contains(onCanvas)) continue;
-            int character = element.textMesh.FindNearestCharacter(point);
-            if (character < 0) continue;
-            var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[character].line];
-            float height = element.node.PointToLocal(new Vector3(onCanvas, 0)).Y;
-            return (element, character, (height - line.bottom) / (line.top - line.bottom));
+            if (!element.rectTransform.Contains(canvasPoint)) continue;
+            int characterIndex = element.textMesh.FindNearestCharacter(point);
+            if (characterIndex < 0) continue;
+            var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[characterIndex].line];
+            float height = element.node.PointToLocal(new Vector3(canvasPoint, 0)).Y;
+            return (element, characterIndex, (height - line.bottom) / (line.top - line.bottom));
         }
         return default;
     }

@@ -141,14 +141,14 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
 
     void BindLinkManager()
     {
-        bool links = textMesh.Layout.links.Count > 0;
-        if (!linksDisabled && links && linkManager == null)
+        bool containsLinks = textMesh.Layout.links.Count > 0;
+        if (!linksDisabled && containsLinks && linkManager == null)
         {
             isInteractive = true;
             linkManager = new TextLinkManager(textMesh, id => textStack.onLinkSelected(this, id), id => textStack.onLinkActivated(this, id), textStack.scaledColorChangeDuration);
             RegisterInteractive();
         }
-        else if (!links && linkManager != null)
+        else if (!containsLinks && linkManager != null)
         {
             linkManager = null;
             UnregisterInteractive();

@@ -73,7 +73,7 @@ public class DialogView : Behaviour
     {
         if (isEngaged || trs == null) return duration;
         isEngaged = true;
-        return Move(GetViewboxOffset(), duration, immediate);
+        return StartMove(GetViewboxOffset(), duration, immediate);
     }
 
     public float ExitView(float duration, bool immediate, bool clearReference)
@@ -81,21 +81,21 @@ public class DialogView : Behaviour
         if (!isEngaged) return duration;
         isEngaged = isFullyEngaged = false;
         clearReferenceOnExit = clearReference;
-        return Move(Vector2.Zero, duration, immediate);
+        return StartMove(Vector2.Zero, duration, immediate);
     }
 
-    float Move(Vector2 to, float minSeconds, bool immediate)
+    float StartMove(Vector2 targetPosition, float minSeconds, bool immediate)
     {
         isAnimating = true;
         idle = blend = 0;
-        (positionFrom, positionTo) = (trs.position, to);
-        float seconds = CalculateDurations(minSeconds);
+        (positionFrom, positionTo) = (trs.position, targetPosition);
+        float seconds = CalculateDuration(minSeconds);
         if (immediate || Maths.Approximately(seconds, 0)) UpdateViewboxOffset(true);
         return seconds;
     }
 
     /// <summary>Longer distances take longer, but not in proportion.</summary>
-    float CalculateDurations(float minSeconds)
+    float CalculateDuration(float minSeconds)
     {
         duration = MathF.Pow(Vector2.Distance(positionFrom, positionTo), 0.25f) * autoDurationFactor;
         if (layout?.IsAnchored() == true) duration = MathF.Max(duration, minDuration);
@@ -162,26 +162,26 @@ public class DialogView : Behaviour
         layout.Recalculate();
         options.focalPoint.Update();
         var region = layout.GetRegionOrDefault();
-        var side = layout.GetPanelVector();
-        var focus = options.focalPoint.GetCanvasRect();
-        var panel = window.Exists() ? window.panelRect : layout.GetPanelRect(new Vector2(layout.GetPanelRect().Width, 0));
+        var panelVector = layout.GetPanelVector();
+        var focusRect = options.focalPoint.GetCanvasRect();
+        var panelRect = window.Exists() ? window.panelRect : layout.GetPanelRect(new Vector2(layout.GetPanelRect().Width, 0));
         // Use the position that the target had before the view was shifted.
         if (options.focalPoint.usingTarget)
         {
             var viewOffset = trs.position * region.Height / 2;
-            focus = new Rect(focus.X + viewOffset.X, focus.Y + viewOffset.Y, focus.Width, focus.Height);
+            focusRect = new Rect(focusRect.X + viewOffset.X, focusRect.Y + viewOffset.Y, focusRect.Width, focusRect.Height);
         }
-        float x = GetOverlap(side.X, focus.X, focus.Right, panel.X, panel.Right), y = GetOverlap(side.Y, focus.Y, focus.Top, panel.Y, panel.Top);
+        float x = GetOverlap(panelVector.X, focusRect.X, focusRect.Right, panelRect.X, panelRect.Right), y = GetOverlap(panelVector.Y, focusRect.Y, focusRect.Top, panelRect.Y, panelRect.Top);
         // Shift along the axis on which the window leaves space.
-        if (layout.placement == WindowPlacement.Center) return MathF.Abs(side.X) > MathF.Abs(side.Y) ? new Vector2(x, 0) : new Vector2(0, y);
+        if (layout.placement == WindowPlacement.Center) return MathF.Abs(panelVector.X) > MathF.Abs(panelVector.Y) ? new Vector2(x, 0) : new Vector2(0, y);
         if (layout.placementVector.X == 0) return new Vector2(0, y);
-        return new Vector2(options.focalPoint.IsIdentity() ? panel.Width * layout.placementVector.X / region.Height : x, 0);
+        return new Vector2(options.focalPoint.IsIdentity() ? panelRect.Width * layout.placementVector.X / region.Height : x, 0);
 
         float GetOverlap(float direction, float focusLow, float focusHigh, float panelLow, float panelHigh)
         {
             if (direction == 0) return 0;
-            float covered = direction > 0 ? focusHigh - panelLow : panelHigh - focusLow;
-            return MathF.Sign(direction) * MathF.Max(covered, 0) / region.Height * 2;
+            float overlap = direction > 0 ? focusHigh - panelLow : panelHigh - focusLow;
+            return MathF.Sign(direction) * MathF.Max(overlap, 0) / region.Height * 2;
         }
     }
 }

@@ -84,8 +84,8 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     {
         contentPadding = GetSafeAreaPadding(layout);
         textStack.SetPadding(contentPadding);
-        float column = GetContainerRect().Width - contentPadding.X - contentPadding.Z;
-        textStack.SetFontSize(MathF.Min(ModernSettings.dialogFontSize, column / LongWordWidth));
+        float columnWidth = GetContainerRect().Width - contentPadding.X - contentPadding.Z;
+        textStack.SetFontSize(MathF.Min(ModernSettings.dialogFontSize, columnWidth / LongWordWidth));
         if (textStack.overflowIndicator.Exists()) textStack.overflowIndicator.disableMask = layout.IsAnchoredToSide();
     }
 

@@ -173,8 +173,8 @@ public class Window : VexelBehavior, IWindowContainer
     void UpdateActualLayout(bool animate)
     {
         var resize = Vector2.Abs(panelSize - targetSize);
-        var move = Vector2.Abs(panelPosition - targetPosition);
-        float distance = Maths.Max(resize.X, resize.Y, move.X, move.Y);
+        var movement = Vector2.Abs(panelPosition - targetPosition);
+        float distance = Maths.Max(resize.X, resize.Y, movement.X, movement.Y);
         isLayoutStale = distance > MinAnimatedDistance;
         if (animate && animateLayoutChange) Ease();
         else if (animate && isLayoutStale) StartEase(distance);
@@ -218,14 +218,14 @@ public class Window : VexelBehavior, IWindowContainer
 
     void UpdateVisibility(bool animate)
     {
-        bool fill = showBackground && useBackgroundFill;
-        float targetAlpha = fill || showPanel ? 1 : 0;
+        bool isFilled = showBackground && useBackgroundFill;
+        float targetAlpha = isFilled || showPanel ? 1 : 0;
         if (animate)
         {
             float step = fadeSpeed * Clock.Delta;
             mainAlpha = Motion.MoveTowards(mainAlpha, targetAlpha, step);
             if (mainAlpha > 0 && mainAlphaLast == 0 && showPanel) panelAlpha = 1;
-            else if (fill) panelAlpha = Motion.MoveTowards(panelAlpha, showPanel ? 1 : 0, step);
+            else if (isFilled) panelAlpha = Motion.MoveTowards(panelAlpha, showPanel ? 1 : 0, step);
         }
         else
         {

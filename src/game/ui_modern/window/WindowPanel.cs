@@ -39,9 +39,9 @@ public class WindowPanel : Graphic
             foreach (var direction in cornerFan) Add(corners[c] + glowRadius * RotateByQuarters(direction, c), Colour.White, 0);
         for (int c = 0; c < 4; c++)
         {
-            int inner = 4 + c, nextInner = 4 + (c + 1) % 4;
-            for (int i = 0; i < 5; i++) part.indices.AddRange([inner, GetOuterVertex(c, i), GetOuterVertex(c, i + 1)]);
-            part.indices.AddRange([inner, GetOuterVertex(c, 5), nextInner]);
+            int innerVertex = 4 + c, nextInnerVertex = 4 + (c + 1) % 4;
+            for (int i = 0; i < 5; i++) part.indices.AddRange([innerVertex, GetOuterVertex(c, i), GetOuterVertex(c, i + 1)]);
+            part.indices.AddRange([innerVertex, GetOuterVertex(c, 5), nextInnerVertex]);
         }
 
         if (!useBackground) return;
@@ -53,9 +53,9 @@ public class WindowPanel : Graphic
         Add(new Vector2(r.Right + backdropMargin.X, r.Y - backdropMargin.Y), Colour.White, 0);
         for (int c = 0; c < 4; c++)
         {
-            int far = 28 + c, nextFar = 28 + (c + 1) % 4;
-            for (int i = 0; i < 4; i++) part.indices.AddRange([far, GetOuterVertex(c, i + 1), GetOuterVertex(c, i)]);
-            part.indices.AddRange([far, nextFar, GetOuterVertex(c, 4), GetOuterVertex(c, 4), nextFar, GetOuterVertex(c, 5)]);
+            int farVertex = 28 + c, nextFarVertex = 28 + (c + 1) % 4;
+            for (int i = 0; i < 4; i++) part.indices.AddRange([farVertex, GetOuterVertex(c, i + 1), GetOuterVertex(c, i)]);
+            part.indices.AddRange([farVertex, nextFarVertex, GetOuterVertex(c, 4), GetOuterVertex(c, 4), nextFarVertex, GetOuterVertex(c, 5)]);
         }
 
         static int GetOuterVertex(int corner, int step) => 8 + (corner * 5 + step) % 20;

@@ -42,7 +42,7 @@ public partial class RadioWindow
     /// <summary>Highlights the part that is under the pointer, or selected by the gamepad.</summary>
     void HighlightActivePart()
     {
-        var activeNode = Gamepad.enabled ? Selected.OrNull()?.node : Pointer.pressed ? Pointer.active : Pointer.hover;
+        var activeNode = Gamepad.enabled ? SelectedTrigger.OrNull()?.node : Pointer.pressed ? Pointer.active : Pointer.hover;
         foreach (var (handle, trigger) in handles)
             handle.GetInChildren<Renderer>().material.colour = trigger.node == activeNode ? ColorTheme.focus : ColorTheme.option;
     }

@@ -66,11 +66,11 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
         return true;
     }
 
-    ScreenTrigger Selected => selected switch { 0 => trigger_p, 1 => trigger_b, 2 => trigger_t, _ => null };
+    ScreenTrigger SelectedTrigger => selectedControl switch { 0 => trigger_p, 1 => trigger_b, 2 => trigger_t, _ => null };
 
     protected override IHint CreateHint()
     {
-        var (centre, halfSize) = (new Vector2(Selected.node.Position.X, Selected.node.Position.Y), Selected.GetSize() / 2);
+        var (centre, halfSize) = (new Vector2(SelectedTrigger.node.Position.X, SelectedTrigger.node.Position.Y), SelectedTrigger.GetSize() / 2);
         var frame = Hint.Drop(Rect.Between(centre - halfSize, centre + halfSize));
         frame.primary = frame.pressed = ColorTheme.primary;
         return frame;

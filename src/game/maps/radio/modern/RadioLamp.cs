@@ -6,14 +6,14 @@ public class RadioLamp : Behaviour
     /// <summary>Smoothing times, in seconds.</summary>
     const float WarmUpSmoothTime = 0.35f, EyeSmoothTime = 0.08f;
 
-    float lamp, lampVelocity, eye, eyeVelocity;
+    float lampBrightness, lampVelocity, eyeClosure, eyeVelocity;
 
     protected override void Update()
     {
         var radio = Radio.main;
-        lamp = Maths.DampedSpring(lamp, radio.power ? 1 : 0, ref lampVelocity, WarmUpSmoothTime);
-        eye = Maths.DampedSpring(eye, 1 - radio.targetDeadAirVolume, ref eyeVelocity, EyeSmoothTime);
-        Material.Global.Set("_RadioLamp", lamp);
-        Material.Global.Set("_RadioEye", eye);
+        lampBrightness = Maths.DampedSpring(lampBrightness, radio.power ? 1 : 0, ref lampVelocity, WarmUpSmoothTime);
+        eyeClosure = Maths.DampedSpring(eyeClosure, 1 - radio.targetDeadAirVolume, ref eyeVelocity, EyeSmoothTime);
+        Material.Global.Set("_RadioLamp", lampBrightness);
+        Material.Global.Set("_RadioEye", eyeClosure);
     }
 }

@@ -63,10 +63,10 @@ public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 
     protected override IHint CreateHint()
     {
-        Component control = selected switch { 0 => rootTransform.GetInChildren<RadioPower>(), 1 => rootTransform.GetInChildren<RadioBand>(), _ => rootTransform.GetInChildren<RadioTune>() };
+        Component control = selectedControl switch { 0 => rootTransform.GetInChildren<RadioPower>(), 1 => rootTransform.GetInChildren<RadioBand>(), _ => rootTransform.GetInChildren<RadioTune>() };
         var box = control.Get<Collider>().Bounds;
-        var (low, high) = (uiCamera.WorldToViewport(box.Min), uiCamera.WorldToViewport(box.Max));
-        return SelectableHint.DropViewportRect(Rect.Between(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y)), 0);
+        var (lowerLeft, upperRight) = (uiCamera.WorldToViewport(box.Min), uiCamera.WorldToViewport(box.Max));
+        return SelectableHint.DropViewportRect(Rect.Between(new Vector2(lowerLeft.X, lowerLeft.Y), new Vector2(upperRight.X, upperRight.Y)), 0);
     }
 
     /// <summary>Reacts only to the D-pad, because the left stick still steers the truck.</summary>

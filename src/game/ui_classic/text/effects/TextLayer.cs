@@ -53,7 +53,7 @@ public partial class TextLayer : TextEffect
         (mesh.cell, mesh.lineSpacing, mesh.fallbackFont, mesh.colour) = (SourceMesh.cell, SourceMesh.lineSpacing, SourceMesh.fallbackFont, SourceMesh.colour);
         foreach (var layerMaterial in mesh.Materials)
         {
-            foreach (string value in copiedVectors) layerMaterial.Set(value, SourceMesh.material.GetVector(value));
+            foreach (string propertyName in copiedVectors) layerMaterial.Set(propertyName, SourceMesh.material.GetVector(propertyName));
             layerMaterial.Set("_Fade", SourceMesh.material.GetFloat("_Fade"));
         }
     }

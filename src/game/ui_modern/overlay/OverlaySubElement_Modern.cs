@@ -1,7 +1,7 @@
 namespace Clv.UI;
 
 /// <summary>Modern representation of an overlay element: text on the overlay's canvas.</summary>
-public abstract class OverlayPart_Modern : Behaviour, IOverlayElement
+public abstract class OverlaySubElement_Modern : Behaviour, IOverlayElement
 {
     protected Rectangle rectTransform;
     protected CanvasGroup canvasGroup;
