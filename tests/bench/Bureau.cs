@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The bureau with its staff on six floors, some of whom are walking.</summary>
+/// <summary>The bureau with its staff on six floors. Some of them are walking.</summary>
 static class BureauScene
 {
     public static void Enter()

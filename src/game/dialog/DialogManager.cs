@@ -72,9 +72,10 @@ public partial class DialogManager : VexelBehavior
         activeConversations.Remove(conversation);
         conversation.node.Destroy();
         if (activeConversations.Count > 0) return;
+        var action = Actor.current.OrNull()?.activeAction.OrNull() as DialogAction;
         EventManager.TriggerEventSafely("end-conversation");
-        // If another listener of the event has failed, the action may not have been notified.
-        if (Actor.current.OrNull()?.activeAction.OrNull() is DialogAction action) action.Release();
+        // If another listener of the event has failed, the action may not have been notified. A listener may also have started a new action, which must go on.
+        action.OrNull()?.Release();
         dialogRunning = false;
         GameStateManager.SetGameVar("temp:dialog-running", false);
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ravida's truck: drives in, parks, and lets out the dog and Ravida, whom the player then controls.</summary>
+/// <summary>Ravida's truck: drives in, parks, and lets out the dog and Ravida. The player then controls Ravida.</summary>
 public class GasStationTruck : VexelBehavior
 {
     const string ArrivalClip = "GasStationTruckEnter";

@@ -15,7 +15,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
     public TextAsset selectionDialog;
     /// <summary>Moves to the party's floor. The cameras depend on it.</summary>
     public Node cameraTransform;
-    /// <summary>Destination for members of the party whom the cab has left behind.</summary>
+    /// <summary>Destination for members of the party that the cab has left behind.</summary>
     public Node workaroundDepositTransform;
     /// <summary>The party at its last call. An entry is null if the character was not queued.</summary>
     public List<BureauElevatorPassenger> passengers = [];

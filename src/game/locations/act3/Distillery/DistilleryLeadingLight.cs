@@ -14,7 +14,7 @@ public class DistilleryLeadingLight : VexelBehavior
     const float FadeDuration = 0.7f, UpdateInterval = 0.3f;
     /// <summary>Metres around the player in which lines are at full strength.</summary>
     const float PlayerRadius = 7;
-    /// <summary>Width of the light on a worker whom the player talks to, in metres.</summary>
+    /// <summary>Width of the light on a worker during a conversation, in metres.</summary>
     const float WorkerWidth = 3.4f;
     /// <summary>Height of the light above the floor, in metres. Markings on the floor lie below it.</summary>
     const float HeightAboveFloor = 0.09f;

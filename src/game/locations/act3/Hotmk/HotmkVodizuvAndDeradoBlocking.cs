@@ -5,7 +5,7 @@ public class HotmkVodizuvAndDeradoBlocking : VexelBehavior
 {
     public CharacterManager vodizuv;
     public Node deradoBeginningStand, deradoEndingStand;
-    /// <summary>The character whom Vodizuv followed before.</summary>
+    /// <summary>The character that Vodizuv followed before.</summary>
     public CharacterManager vodizuvLeader;
 
     protected override void Start()

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A surveillance camera. It first turns to its target angle, waits for half a second, and then zooms.</summary>
 public class LabVideoCameraMovement : VexelBehavior
 {
-    /// <summary>The character for whom the hints apply.</summary>
+    /// <summary>The character that the hints apply to.</summary>
     public Node target;
     /// <summary>In degrees per second. The field of view changes more slowly the narrower it is.</summary>
     public float fieldOfViewSpeed = 20, angleOffsetSpeed = 8;
