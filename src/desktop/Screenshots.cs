@@ -63,12 +63,12 @@ public static class Screenshots
     {
         var mouse = Devices.Mouse;
         var position = fraction * new Vector2(Devices.Display.Width, Devices.Display.Height);
-        mouse.delta = position - mouse.position;
-        mouse.position = position;
+        mouse.Delta = position - mouse.Position;
+        mouse.Position = position;
         Stage.Step();
-        mouse.left.Set(true);
+        mouse.Left.Set(true);
         Stage.Step();
-        mouse.left.Set(false);
+        mouse.Left.Set(false);
         Stage.Step();
     }
 }

@@ -16,7 +16,7 @@ public sealed unsafe class Window : IDisposable
     float refreshRate;
 
     // Other systems use a window that is not shown.
-    static bool RendersInMemory => OperatingSystem.IsLinux();
+    static bool CanRenderInMemory => OperatingSystem.IsLinux();
 
     /// <summary>In the system's units. For a window that the player has not resized yet.</summary>
     public static readonly (int width, int height) DefaultSize = (1280, 720);
@@ -53,7 +53,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         // Screenshots have the requested size in pixels, also on displays with a high pixel density.
-        var flags = isHidden && !RendersInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = isHidden && !CanRenderInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.width, size.height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null) context = SDL_GL_CreateContext(window);
         if (context != null) Renderer = new OpenGLRenderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
@@ -82,7 +82,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         // Wayland needs this folder, and prints errors if it is missing.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
-        if (!(isHidden && RendersInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        if (!(isHidden && CanRenderInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
         if (!isHidden) Log.Warning($"No display found, so the game runs without a visible window: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"Neither a display nor rendering in memory is available: {SDL_GetError()}");

@@ -21,8 +21,8 @@ sealed class Limiter
         for (int i = 0; i < Block.Size; i++)
         {
             float frameGain = gain + step * i;
-            output[i * 2] = lookahead.left[i] * frameGain;
-            output[i * 2 + 1] = lookahead.right[i] * frameGain;
+            output[i * 2] = lookahead.Left[i] * frameGain;
+            output[i * 2 + 1] = lookahead.Right[i] * frameGain;
         }
         gain = targetGain;
         lookaheadGain = requiredGain;

@@ -39,7 +39,7 @@ public static class Mixer
     {
         get
         {
-            lock (mixLock) return [.. voices.Where(static v => v.Loudness > 0).Select(static v => (v.sound, v.Loudness))];
+            lock (mixLock) return [.. voices.Where(static v => v.Loudness > 0).Select(static v => (v.Sound, v.Loudness))];
         }
     }
 
@@ -81,12 +81,12 @@ public static class Mixer
     /// <summary>Sets a parameter of a group: "SceneCutoff" and "SceneVolume" belong to the group "Scene".</summary>
     public static void SetValue(string name, float value)
     {
-        if (name.EndsWith("Cutoff")) GetGroup(name[..^6]).lowPass = value;
-        else if (name.EndsWith("Volume")) GetGroup(name[..^6]).volume = value;
+        if (name.EndsWith("Cutoff")) GetGroup(name[..^6]).LowPass = value;
+        else if (name.EndsWith("Volume")) GetGroup(name[..^6]).Volume = value;
     }
 
     public static float GetValue(string name) =>
-        name.EndsWith("Cutoff") ? GetGroup(name[..^6]).lowPass : name.EndsWith("Volume") ? GetGroup(name[..^6]).volume : 0;
+        name.EndsWith("Cutoff") ? GetGroup(name[..^6]).LowPass : name.EndsWith("Volume") ? GetGroup(name[..^6]).Volume : 0;
 
     /// <summary>Mixes the next frames as interleaved stereo.</summary>
     public static void Fill(Span<float> buffer)
@@ -108,14 +108,14 @@ public static class Mixer
     static void Mix()
     {
         if (Monitor != null && !HasDevice)
-            foreach (var voice in voices) voice.sound.WaitForRendering();
+            foreach (var voice in voices) voice.Sound.WaitForRendering();
         foreach (var voice in voices) voice.Mix(mixedFrames, scratch);
-        voices.RemoveAll(static v => v.hasEnded);
+        voices.RemoveAll(static v => v.HasEnded);
         foreach (var reverb in reverbs) reverb.Process();
         scratch.Clear();
         foreach (var group in allGroups) group.MixInto(scratch);
         master.Clear();
-        float targetGain = Listener.volume * Gain;
+        float targetGain = Listener.Volume * Gain;
         master.Add(scratch, masterGain, masterGain, targetGain, targetGain);
         masterGain = targetGain;
         limiter.Process(master, mixed);
@@ -128,7 +128,7 @@ public static class Mixer
 
     internal static bool IsPlaying(Sound sound)
     {
-        lock (mixLock) return voices.Exists(v => v.sound == sound);
+        lock (mixLock) return voices.Exists(v => v.Sound == sound);
     }
 
     internal static Voice AddVoice(Voice voice)
@@ -193,7 +193,7 @@ public static class Mixer
             Array.Clear(squareSums);
             remainingFrames = frames - Math.Floor(frames);
             foreach (var voice in voices) voice.Skip(mixedFrames, (int)frames);
-            voices.RemoveAll(static v => v.hasEnded);
+            voices.RemoveAll(static v => v.HasEnded);
             mixedFrames += (int)frames;
         }
     }

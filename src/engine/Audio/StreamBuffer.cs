@@ -7,7 +7,7 @@ sealed class StreamBuffer(SynthDefinition definition, int channels)
     public const int Size = 1 << 17;
     const int MaxFramesAhead = Size - Part.ControlPeriod, RefillThreshold = Size / 2;
 
-    public readonly float[] samples = new float[Size * channels];
+    public readonly float[] Samples = new float[Size * channels];
     Synth synth;
     long playedFrames, readyFrames;
     int isRendering;
@@ -33,7 +33,7 @@ sealed class StreamBuffer(SynthDefinition definition, int channels)
             synth = definition.CreateSynth(readyFrames);
         }
         for (; readyFrames - Volatile.Read(ref playedFrames) <= MaxFramesAhead - Part.ControlPeriod; Volatile.Write(ref readyFrames, readyFrames + Part.ControlPeriod))
-            synth.RenderStep(samples, channels, (int)(readyFrames % Size));
+            synth.RenderStep(Samples, channels, (int)(readyFrames % Size));
         Volatile.Write(ref isRendering, 0);
     }
 }

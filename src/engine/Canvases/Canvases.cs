@@ -37,7 +37,7 @@ static class Canvases
     {
         FitToDisplay();
         visible.Clear();
-        scale = (camera?.target?.height ?? Devices.Display.Height) / Canvas.Height;
+        scale = (camera?.target?.Height ?? Devices.Display.Height) / Canvas.Height;
         foreach (var canvas in GetSorted())
             if ((canvas.camera is { IsActiveAndEnabled: true } ownCamera ? ownCamera : null) == camera) CollectVisible(canvas.node, null, 1);
         if (visible.Count > 0) Cameras.DrawVisible(PrepareCamera(camera?.target), visible, backend);

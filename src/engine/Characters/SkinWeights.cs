@@ -25,9 +25,9 @@ public sealed class SkinWeights
     public static Mesh CreateMesh(SkinVertex[] vertices, IEnumerable<Colour> colours, IEnumerable<int> triangles, int outlinedCount = int.MaxValue)
     {
         var mesh = new Mesh();
-        mesh.positions.AddRange(vertices.Select(c => c.Position));
-        mesh.colours.AddRange(colours);
-        mesh.skinWeights = new SkinWeights(vertices, mesh.AddPart(Primitive.Triangles, triangles).indices, outlinedCount);
+        mesh.Positions.AddRange(vertices.Select(c => c.Position));
+        mesh.Colours.AddRange(colours);
+        mesh.skinWeights = new SkinWeights(vertices, mesh.AddPart(Primitive.Triangles, triangles).Indices, outlinedCount);
         mesh.RecalculateBounds();
         return mesh;
     }

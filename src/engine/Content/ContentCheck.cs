@@ -90,9 +90,9 @@ sealed class ClipCheck : IContentCheck
     {
         foreach (var player in Stage.FindAll<ClipPlayer>(true))
             foreach (var state in player.States)
-                foreach (var e in state.clip.events)
-                    if (IsUnhandled(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))
-                        problems.Add($"{state.clip.source}: no component of {player.node.Path} has the method \"{e.Method}\" that the clip \"{state.clip.name}\" calls");
+                foreach (var e in state.Clip.Events)
+                    if (IsUnhandled(e, player.node, state.Clip.Source?.StartsWith("Scenes/") == true))
+                        problems.Add($"{state.Clip.Source}: no component of {player.node.Path} has the method \"{e.Method}\" that the clip \"{state.Clip.Name}\" calls");
     }
 
     /// <summary>A scene's own clips are written for their node, so that a behaviour of this node has to handle the event. For shared clips it is enough if any type of behaviour can.</summary>

@@ -7,11 +7,11 @@ public sealed class TextAsset(string name, Func<string> read, string path = null
 {
     public TextAsset(string name, string text, string path = null) : this(name, () => text, path) { }
 
-    public readonly string name = name;
+    public readonly string Name = name;
     string loadedText;
-    public string text => loadedText ??= read();
+    public string Text => loadedText ??= read();
     /// <summary>Relative to content/, for messages.</summary>
-    public readonly string path = path;
+    public readonly string Path = path;
     /// <summary>The root element, without white space between elements. Syntax errors throw an exception with file and line.</summary>
     public XElement Xml => ContentDocument.Parse(this);
 }

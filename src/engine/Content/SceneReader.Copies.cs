@@ -13,7 +13,7 @@ sealed partial class SceneReader
             entry.Report($"There is no file \"{path}\"{Spelling.Suggest(path, Resources.Files.Paths)}");
             return null;
         }
-        var inner = new ContentDocument(included.path, entry.File);
+        var inner = new ContentDocument(included.Path, entry.File);
         foreach (var attribute in entry.Attributes)
             if (attribute.Name != "file") inner.SetArgument(attribute);
         Node last = null;
@@ -26,7 +26,7 @@ sealed partial class SceneReader
     Node ReadCopy(Entry entry, BuildContext context)
     {
         string name = entry.GetRequired("of");
-        var templates = entry.File.templates;
+        var templates = entry.File.Templates;
         if ((templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false)) is not { } template)
         {
             entry.Report($"There is no template \"{name}\"{Spelling.Suggest(name, templates.Keys.Concat(Resources.GetNames(typeof(Template))))}");

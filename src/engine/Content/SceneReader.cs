@@ -60,9 +60,9 @@ sealed partial class SceneReader
             case "character": return ReadCharacter(entry, context);
             case "copy": return ReadCopy(entry, context);
             case "include": return Include(entry, context);
-            case "template": entry.File.templates[entry.GetRequired("name")] = new Template(entry.Xml, entry.File.Path); break;
+            case "template": entry.File.Templates[entry.GetRequired("name")] = new Template(entry.Xml, entry.File.Path); break;
             case "palette":
-                foreach (var colour in entry.Attributes) colour.TryRun(() => entry.File.palette[colour.Name] = Values.ParseColour(colour.Text, entry.File.palette));
+                foreach (var colour in entry.Attributes) colour.TryRun(() => entry.File.Palette[colour.Name] = Values.ParseColour(colour.Text, entry.File.Palette));
                 break;
             case var name when char.IsUpper(name[0]): ReadComponent(entry, context.Node); break;
             case var name when Shape.Find(name) is { } shapeType: return ReadShape(entry, shapeType, context);

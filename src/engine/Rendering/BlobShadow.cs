@@ -35,7 +35,7 @@ public sealed class BlobShadow : Renderer
         base.OnActivated();
         if (SharedMaterials.Count == 0) SetSharedMaterials(Resources.Find<Material>("Shadow"));
         if (mesh != null) return;
-        mesh = new Mesh { name = "Shadow", isDynamic = true };
+        mesh = new Mesh { Name = "Shadow", IsDynamic = true };
         BuildFlatPatch();
     }
 
@@ -53,13 +53,13 @@ public sealed class BlobShadow : Renderer
         if (flatPatch == (size, aspect)) return;
         flatPatch = (size, aspect);
         var part = ClearMesh();
-        mesh.positions.Add(Axis.Up * Lift);
-        mesh.colours.Add(Colour.White);
+        mesh.Positions.Add(Axis.Up * Lift);
+        mesh.Colours.Add(Colour.White);
         for (int i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-            mesh.positions.Add(new Vector3(sin * size * aspect, Lift, cos * size));
-            mesh.colours.Add(Colour.White.Faded(0));
+            mesh.Positions.Add(new Vector3(sin * size * aspect, Lift, cos * size));
+            mesh.Colours.Add(Colour.White.Faded(0));
             AddTriangle(part, 0, i + 1, (i + 1) % Sides + 1);
         }
         mesh.MarkChanged();
@@ -128,10 +128,10 @@ public sealed class BlobShadow : Renderer
             {
                 var p = polygonCorners[i];
                 float heightFraction = MathF.Min(MathF.Abs(p.Y) / reach, 1);
-                mesh.positions.Add(node.PointToLocal(node.Position + right * p.X + forward * p.Z + Axis.Up * (p.Y + Lift)));
+                mesh.Positions.Add(node.PointToLocal(node.Position + right * p.X + forward * p.Z + Axis.Up * (p.Y + Lift)));
                 // Slightly more than 0 at the corner, because to the shader (0, 0) means that there are no texture coordinates.
-                mesh.uv.Add(new Vector4(0.501f + p.X / 2, 0.501f + p.Z / 2, 0, 0));
-                mesh.colours.Add(Colour.White.Faded(1 - heightFraction * heightFraction));
+                mesh.Uv.Add(new Vector4(0.501f + p.X / 2, 0.501f + p.Z / 2, 0, 0));
+                mesh.Colours.Add(Colour.White.Faded(1 - heightFraction * heightFraction));
                 if (i >= first + 2) AddTriangle(part, first, i - 1, i);
             }
             first = end;
@@ -142,18 +142,18 @@ public sealed class BlobShadow : Renderer
     /// <summary>Reuses the lists of the mesh, because this happens in every frame while a character walks uphill.</summary>
     Mesh.Part ClearMesh()
     {
-        var part = mesh.parts.Count > 0 ? mesh.parts[0] : new Mesh.Part();
-        part.indices.Clear();
+        var part = mesh.Parts.Count > 0 ? mesh.Parts[0] : new Mesh.Part();
+        part.Indices.Clear();
         mesh.Clear();
-        mesh.parts.Add(part);
+        mesh.Parts.Add(part);
         return part;
     }
 
     static void AddTriangle(Mesh.Part part, int a, int b, int c)
     {
-        part.indices.Add(a);
-        part.indices.Add(b);
-        part.indices.Add(c);
+        part.Indices.Add(a);
+        part.Indices.Add(b);
+        part.Indices.Add(c);
     }
 
     (Vector3 right, Vector3 forward) GetAxes()

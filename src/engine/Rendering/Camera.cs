@@ -33,7 +33,7 @@ public class Camera : Component
     /// <summary>Width divided by height: that of the display or the render target, unless it has been set.</summary>
     public float aspect
     {
-        get => forcedAspect ?? (target != null ? target.width / (float)target.height : Devices.Display.Width * viewport.Width / (Devices.Display.Height * viewport.Height));
+        get => forcedAspect ?? (target != null ? target.Width / (float)target.Height : Devices.Display.Width * viewport.Width / (Devices.Display.Height * viewport.Height));
         set => forcedAspect = value;
     }
 
@@ -135,7 +135,7 @@ public class Camera : Component
     {
         get
         {
-            float width = target?.width ?? Devices.Display.Width, height = target?.height ?? Devices.Display.Height;
+            float width = target?.Width ?? Devices.Display.Width, height = target?.Height ?? Devices.Display.Height;
             return new Rect(viewport.X * width, viewport.Y * height, viewport.Width * width, viewport.Height * height);
         }
     }

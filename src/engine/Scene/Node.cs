@@ -42,7 +42,7 @@ public sealed class Node : IDestroyable
             layer = parent.layer;
         }
         else Stage.roots.Add(this);
-        this.isActiveInScene = isActiveInScene && !Lifecycle.isBuilding;
+        this.isActiveInScene = isActiveInScene && !Lifecycle.IsBuilding;
     }
 
     // ---- transform

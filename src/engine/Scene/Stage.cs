@@ -248,6 +248,6 @@ public sealed class SceneLoad(string name) : Wait
     public bool IsReady => build != null;
     public bool IsDone { get; internal set; }
     public Exception Failure { get; internal set; }
-    public override bool keepWaiting => Failure == null && !(IsHeld ? IsReady : IsDone);
+    public override bool KeepWaiting => Failure == null && !(IsHeld ? IsReady : IsDone);
     public void Release() => IsHeld = false;
 }

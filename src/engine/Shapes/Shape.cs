@@ -26,7 +26,7 @@ public abstract class Shape
 
     public NavObstacle AddObstacle(Node node)
     {
-        var bounds = CreateMesh().bounds;
+        var bounds = CreateMesh().Bounds;
         return (NavObstacle)node.Add(new NavObstacle { centre = bounds.Centre, size = bounds.Size, round = IsRound });
     }
 

@@ -47,7 +47,7 @@ public partial class CharacterFollower
         var targetPosition = isTargetSent ? targetManager.targetPosition : target.node.Position;
         bool mustReposition = inConversation && (lastTargetPosition is not { } previousPosition || Vector3.Distance(previousPosition, targetPosition) > MinTargetMovement);
         lastTargetPosition = inConversation ? targetPosition : null;
-        bool isResting = agent.velocity == default && agent.remainingDistance <= movementThreshold && target.velocity == default && manager is not { isMoving: true };
+        bool isResting = agent.velocity == default && agent.RemainingDistance <= movementThreshold && target.velocity == default && manager is not { isMoving: true };
         restDuration = isResting ? restDuration + Clock.Delta : 0;
         if (mustReposition || restDuration >= RepositionDelay)
         {
@@ -72,7 +72,7 @@ public partial class CharacterFollower
     {
         var occupiedPositions = GetOccupiedPositions(targetPosition);
         float lowestPenalty = Vector3.Distance(node.Position, targetPosition) > maxRange ? float.PositiveInfinity
-            : GetCharacterPenalty(occupiedPositions, view, node.Position, MinSeparation, inConversation) + GetBetweenSpeakersPenalty(view, targetPosition, node.Position) + (IsInsideObject(view.camera, node.Position) ? ObjectPenalty : 0);
+            : GetCharacterPenalty(occupiedPositions, view, node.Position, MinSeparation, inConversation) + GetBetweenSpeakersPenalty(view, targetPosition, node.Position) + (IsInsideObject(view.Camera, node.Position) ? ObjectPenalty : 0);
         if (lowestPenalty == 0) return null;
         Vector3? bestPosition = null;
         float shortestDistance = float.PositiveInfinity;
@@ -82,7 +82,7 @@ public partial class CharacterFollower
                 var candidate = targetPosition + Rotations.FromAxisAngle(Axis.Up, 360f / DirectionCount * i).Rotate(Axis.Forward) * ringRadius * maxRange;
                 if (!Navigation.FindNearest(candidate, out var ground, 0.3f, agent.areaMask) || Navigation.Raycast(targetPosition, ground.Point, out _, agent.areaMask)) continue;
                 float penalty = GetCharacterPenalty(occupiedPositions, view, ground.Point, PreferredSeparation, inConversation) + GetBetweenSpeakersPenalty(view, targetPosition, ground.Point), distance = Vector3.Distance(node.Position, ground.Point);
-                if (!IsBetter(penalty, distance) || IsInsideObject(view.camera, ground.Point) && !IsBetter(penalty += ObjectPenalty, distance)) continue;
+                if (!IsBetter(penalty, distance) || IsInsideObject(view.Camera, ground.Point) && !IsBetter(penalty += ObjectPenalty, distance)) continue;
                 (lowestPenalty, shortestDistance, bestPosition) = (penalty, distance, ground.Point);
             }
         return bestPosition;
@@ -135,12 +135,12 @@ public partial class CharacterFollower
     /// <summary>The view from which the conversation will be shown.</summary>
     readonly struct ConversationView
     {
-        public readonly Camera camera;
+        public readonly Camera Camera;
         readonly Vector3 viewpoint, forward, right;
 
         public ConversationView(Camera camera)
         {
-            this.camera = camera;
+            this.Camera = camera;
             (viewpoint, forward) = (camera.node.Position, camera.node.Forward);
             if (Actor.current.OrNull()?.activeAction.OrNull()?.cameraControl.OrNull() is { } view && view.lookAt.Exists()) (viewpoint, forward) = (view.cameraPosition, (view.focalPoint - view.cameraPosition).Normalized());
             right = Vector3.Cross(Axis.Up, forward).Normalized();

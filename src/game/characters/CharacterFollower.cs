@@ -47,7 +47,7 @@ public partial class CharacterFollower : VexelBehavior
         lastTarget = target;
         if (manager?.poi != null) CopyTargetLook(manager.poi);
         // Moves with a completion action have priority.
-        if (!agent.IsActiveAndEnabled || !target.Exists() || manager is { isAwaited: true }) return;
+        if (!agent.IsActiveAndEnabled || !target.Exists() || manager is { IsAwaited: true }) return;
         if (targetOverride.Exists()) SetDestination(targetOverride.Position);
         else Follow();
     }
@@ -68,7 +68,7 @@ public partial class CharacterFollower : VexelBehavior
         var directionToTarget = toTarget.Normalized();
         var heading = NavMeshUtils.GetDesiredVelocity(target).Normalized();
         float speed = NavMeshUtils.GetVelocity(target).Length(), offCourse = Rotations.Angle(heading, -directionToTarget);
-        followerIdleTime = agent.remainingDistance > movementThreshold ? 0 : followerIdleTime + Clock.Delta;
+        followerIdleTime = agent.RemainingDistance > movementThreshold ? 0 : followerIdleTime + Clock.Delta;
 
         var avoidancePosition = targetPosition;
         if (speed > MinWalkingSpeed && toTarget.Length() < minRange && offCourse < avoidanceAngle)
@@ -79,10 +79,10 @@ public partial class CharacterFollower : VexelBehavior
         }
 
         bool keepsPosition = state != CharacterFollowerState.Avoiding && UpdateReservedPosition();
-        float remainingDistance = agent.remainingDistance, progress = lastDistance - remainingDistance;
+        float remainingDistance = agent.RemainingDistance, progress = lastDistance - remainingDistance;
         lastDistance = remainingDistance;
         // Followers with destinations close to each other would keep pushing each other away while walking on the spot.
-        if (speed <= MinWalkingSpeed && remainingDistance > 0 && remainingDistance <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
+        if (speed <= MinWalkingSpeed && remainingDistance > 0 && remainingDistance <= agent.radius && progress < agent.DesiredVelocity.Length() / 2 * Clock.Delta)
         {
             agent.ClearPath();
             state = CharacterFollowerState.Idling;
@@ -90,7 +90,7 @@ public partial class CharacterFollower : VexelBehavior
         var followPosition = targetPosition + FindVisibleDirection(targetPosition, -directionToTarget) * minRange;
         switch (state)
         {
-            case CharacterFollowerState.Idling when keepsPosition && agent.remainingDistance > movementThreshold: break;
+            case CharacterFollowerState.Idling when keepsPosition && agent.RemainingDistance > movementThreshold: break;
             case CharacterFollowerState.Idling when !keepsPosition && toTarget.Length() > maxRange:
                 SetDestination(followPosition);
                 state = CharacterFollowerState.Following;

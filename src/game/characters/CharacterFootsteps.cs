@@ -55,7 +55,7 @@ public class CharacterFootsteps : VexelBehavior, IVolumeControl
     {
         if (platformMovement is not { walkState: not null }) return false;
         if (platformMovement.idling && !stepWhenIdle) return gait == "Turn";
-        return gait == "Run" && platformMovement.runState.weight > 0.5f || gait == "Walk" && platformMovement.walkState.weight > 0.5f;
+        return gait == "Run" && platformMovement.runState.Weight > 0.5f || gait == "Walk" && platformMovement.walkState.Weight > 0.5f;
     }
 
     Sound GetRandomFootstepClip()

@@ -31,7 +31,7 @@ public partial class CharacterManager : VexelBehavior
     public NavAgent agent => characterAgent.current;
     public Node agentTransform => agent.node;
     /// <summary>Whether a completion action is waiting for the current move.</summary>
-    public bool isAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
+    public bool IsAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
     /// <summary>Whether the character is still on its way to this position. Callers that wait for a move need this, because it may have been stopped or replaced, or the character hidden.</summary>
     public bool IsMovingTo(Vector3 position) => IsActiveAndEnabled && isMoving && targetPosition == position;
     /// <summary>Whether the character stays where its last move ended and returns there if pushed away. Setting it to true has no effect.</summary>
@@ -57,7 +57,7 @@ public partial class CharacterManager : VexelBehavior
     protected override void Start()
     {
         // A script may already have sent the character somewhere.
-        if (!agent.IsActiveAndEnabled || isMoving || agent.hasPath) return;
+        if (!agent.IsActiveAndEnabled || isMoving || agent.HasPath) return;
         _MoveTo(agentTransform.Position, agentTransform.Forward, null);
         // Apply the rotation immediately: a visible turn would cause footstep sounds at the start of the scene.
         agentTransform.Forward = targetForward;

@@ -71,13 +71,13 @@ public class CharacterSlopeMovement : VexelBehavior
 
     ClipState Find(string ending, int layer)
     {
-        var state = myAnimation.States.LastOrDefault(s => s.name.EndsWith(ending));
+        var state = myAnimation.States.LastOrDefault(s => s.Name.EndsWith(ending));
         if (state == null)
         {
             Log.Warning($"{this}: no clip for slopes found, add one whose name ends in {ending}");
             return null;
         }
-        (state.enabled, state.layer, state.speed) = (false, layer, 0);
+        (state.Enabled, state.Layer, state.Speed) = (false, layer, 0);
         return state;
     }
 
@@ -178,8 +178,8 @@ public class CharacterSlopeMovement : VexelBehavior
     void BlendSlopeClip(ClipState clip, ClipState baseClip, float weight)
     {
         if (clip == null) return;
-        clip.normalizedTime = baseClip.normalizedTime;
-        clip.weight = slopeBlend * Math.Clamp(weight, 0, 1) * baseClip.weight;
-        clip.enabled = clip.weight > 0;
+        clip.NormalizedTime = baseClip.NormalizedTime;
+        clip.Weight = slopeBlend * Math.Clamp(weight, 0, 1) * baseClip.Weight;
+        clip.Enabled = clip.Weight > 0;
     }
 }

@@ -12,7 +12,7 @@ public interface ITypewriterBuffer
 {
     void OnLetterPrinted(char letter);
     /// <summary>The closing tags of all elements around the letter.</summary>
-    IReadOnlyCollection<string> closingTags { set; }
+    IReadOnlyCollection<string> ClosingTags { set; }
 }
 
 /// <summary>Plays a conversation: scenes of lines, options between them, and the next scene. Derived classes display it.</summary>
@@ -41,7 +41,7 @@ public abstract partial class BaseConversation : VexelBehavior
     /// <summary>Whether a press anywhere continues, not only one on the button.</summary>
     public bool clickAnywhere { get; protected set; } = true;
     /// <summary>Whether the player has to choose from several options.</summary>
-    public bool isAwaitingChoice { get; protected set; }
+    public bool IsAwaitingChoice { get; protected set; }
     /// <summary>Whether the conversation is over. Its window may still be closing.</summary>
     public bool done { get; protected set; }
     public readonly List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
@@ -139,7 +139,7 @@ public abstract partial class BaseConversation : VexelBehavior
         currentScene = scene;
         // Choose the redirection before the scene changes any variables.
         string redirection = scene.GetGotoScene(false);
-        endButtonText = LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(scene.endText, scene.endTextTid));
+        endButtonText = LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(scene.endText, scene.EndTextTid));
         currentLineCounter = 0;
         DoEnterSceneActions(scene);
         if (scene.clearHistory && GameSettings.main.epoch != Epoch.Modern) ClearHistory();
@@ -174,9 +174,9 @@ public abstract partial class BaseConversation : VexelBehavior
         {
             totalOptionLineCount = lastParagraphLineCount;
             DialogOption[] options = [.. scene.options.Where(option => option.IsValid)];
-            isAwaitingChoice = options.Length > 1;
+            IsAwaitingChoice = options.Length > 1;
             yield return StartCoroutine(ShowOptions(options));
-            isAwaitingChoice = false;
+            IsAwaitingChoice = false;
         }
         else if (!string.IsNullOrEmpty(scene.nextScene))
         {

@@ -15,7 +15,7 @@ public partial class DialogManager : VexelBehavior
     public static int randomTemplateIndex;
 
     /// <summary>Creates the conversation for the current style. The argument is true for one of the two that are shown side by side in the grove.</summary>
-    public static Func<bool, BaseConversation> createConversation = grove => UIManager.main.CreateConversation(grove);
+    public static Func<bool, BaseConversation> ConversationFactory = grove => UIManager.main.CreateConversation(grove);
 
     public bool allowSimultaneousConversations;
     /// <summary>Render queue of the text. Below 0, the default one is used.</summary>
@@ -31,7 +31,7 @@ public partial class DialogManager : VexelBehavior
     {
         if (main.Exists()) throw new InvalidOperationException("You should only have one DialogManager component in a scene.");
         main = this;
-        foreach (var document in conversations) conversationLookup.Add(document.name, document);
+        foreach (var document in conversations) conversationLookup.Add(document.Name, document);
         randomTemplateIndex = SharedRandom.Range(0, 50);
     }
 
@@ -46,11 +46,11 @@ public partial class DialogManager : VexelBehavior
     public BaseConversation Conversation(TextAsset conversationXmlFile, bool deferStart = false, bool grove = false)
     {
         if (dialogRunning && !allowSimultaneousConversations) return null;
-        Log.Info($"[CLV] {TimeUtils.Elapsed()} Dialog: {conversationXmlFile.name}");
-        DebugManager.Log($"Starting conversation {conversationXmlFile.name}.xml", DebugMask.Dialog);
+        Log.Info($"[CLV] {TimeUtils.Elapsed()} Dialog: {conversationXmlFile.Name}");
+        DebugManager.Log($"Starting conversation {conversationXmlFile.Name}.xml", DebugMask.Dialog);
 
         // Parse the document first: if it has a mistake, nothing must stay behind.
-        var conversation = createConversation(grove);
+        var conversation = ConversationFactory(grove);
         conversation.ParseConversationXml(conversationXmlFile);
         new Node("_Conversation") { layer = ScreenManager.layer }.Add(conversation);
 
@@ -102,7 +102,7 @@ public partial class DialogManager : VexelBehavior
     }
 
     /// <summary>Whether the player has to choose an option. The gamepad's stick then selects one.</summary>
-    public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.isAwaitingChoice && !conversation.done);
+    public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.IsAwaitingChoice && !conversation.done);
 
     public bool AnyValidOptions(List<DialogOption> options) => options.Exists(option => option.IsValid);
 

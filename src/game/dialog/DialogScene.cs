@@ -9,7 +9,7 @@ public class DialogScene(string name)
     public string name = name;
     public string nextScene;
     public string endText = DialogManager.DEFAULT_END_BUTTON_TEXT;
-    public string endTextTid;
+    public string EndTextTid;
     public string waitForCondition;
     /// <summary>The next scene for players who skip through the lines without reading them.</summary>
     public string skimmingScene;
@@ -30,7 +30,7 @@ public class DialogScene(string name)
         {
             nextScene = sceneNode.GetAttribute("nextScene", null),
             endText = sceneNode.GetAttribute("endText", DialogManager.DEFAULT_END_BUTTON_TEXT),
-            endTextTid = sceneNode.GetAttribute("endTextTid", null),
+            EndTextTid = sceneNode.GetAttribute("endTextTid", null),
             timeout = int.Parse(sceneNode.GetAttribute("timeout", "5"), CultureInfo.InvariantCulture),
             waitForCondition = sceneNode.GetAttribute("waitForCondition", null),
             skimmingScene = sceneNode.GetAttribute("skimmingScene", null),

@@ -24,8 +24,8 @@ public static partial class Gamepad
         stack = [];
         actions = new GamepadActions();
         StopRepeats();
-        actionsAllowedFrom = SkippablePause.wasAnySkipped ? Clock.Time + SkipCooldown : 0;
-        SkippablePause.wasAnySkipped = false;
+        actionsAllowedFrom = SkippablePause.WasAnySkipped ? Clock.Time + SkipCooldown : 0;
+        SkippablePause.WasAnySkipped = false;
         context = null;
         UpdateStickThreshold();
         Selectable.Clear();

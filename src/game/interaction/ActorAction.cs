@@ -5,7 +5,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
 {
     public static float defaultMinDuration = 0.5f;
     /// <summary>For scenes without a marker: moves the player to a node and then calls back. Set by the location.</summary>
-    public static Action<Node, Action> movePlayerTo;
+    public static Action<Node, Action> MovePlayerTo;
 
     /// <summary>Name of the action. The symbol if empty.</summary>
     public string action = "";
@@ -98,7 +98,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         RunScript(lockBlocking);
         playerReady = cameraReady = false;
         if (Marker.main.Exists()) TakeControlOfPlayer();
-        else if (movePlayerTo != null && movePlayer && playerPosition.Exists()) movePlayerTo(playerPosition, OnPlayerMoved);
+        else if (MovePlayerTo != null && movePlayer && playerPosition.Exists()) MovePlayerTo(playerPosition, OnPlayerMoved);
         else playerReady = true;
         StartAction();
     }

@@ -26,7 +26,7 @@ public class ActorManager : VexelBehavior
         Actor.suppressAll = false;
         Actor.markerTag = "Marker";
         Actor.playerTag = "Player";
-        ActorAction.movePlayerTo = null;
+        ActorAction.MovePlayerTo = null;
         if (!allowAgentOverlap) crowd = Stage.FindAll<NavAgent>().FindAll(a => a.avoidsOthers);
     }
 

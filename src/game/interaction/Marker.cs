@@ -62,7 +62,7 @@ public partial class Marker : VexelBehavior
         if (locked && !force) return;
         this.id = id;
         // A free player need not complete a turn or return to an earlier position first, unless a completion action is waiting.
-        if ((unlocked || force) && manager.Exists() && !manager.isAwaited) manager.ClearMove();
+        if ((unlocked || force) && manager.Exists() && !manager.IsAwaited) manager.ClearMove();
         Clear();
         if (myCollider != null) myCollider.enabled = false;
         stopDirection = default;

@@ -52,7 +52,7 @@ public partial class GraphicsManager : VexelBehavior
         if (usingTexture && texture == null) InstallRenderTexture();
         else if (!usingTexture && texture != null) DeinstallRenderTexture();
         if (screenWidth != Devices.Display.Width || screenHeight != Devices.Display.Height) FollowWindow();
-        if (refreshTexture || texture != null && texture.width != Math.Max(1, screenWidth / pixelFactor)) UpdateRenderTexture();
+        if (refreshTexture || texture != null && texture.Width != Math.Max(1, screenWidth / pixelFactor)) UpdateRenderTexture();
         refreshTexture = false;
         Material.Global.Set("_Brightness", brightness);
     }
@@ -89,7 +89,7 @@ public partial class GraphicsManager : VexelBehavior
     /// <summary>Updates everything that depends on the display size. Uses default settings as long as no settings exist.</summary>
     public static void PostResolutionChange()
     {
-        Downsample(GameSettings.Exists && GameSettings.main.usesDownsampling);
+        Downsample(GameSettings.Exists && GameSettings.main.UsesDownsampling);
         TextSettings.Rescale(GameSettings.Exists ? GameSettings.main.textSize : 0);
         if (InputManager.main.Exists()) InputManager.main.LoadCursorImages();
         changingResolution = false;

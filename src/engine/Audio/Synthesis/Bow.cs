@@ -35,12 +35,12 @@ sealed class Bow : Tone
     public Bow(string name, int seed)
     {
         (body, this.seed) = (instruments[name], seed);
-        overtones = [.. Enumerable.Range(1, 16).Select(n => MathF.Pow(n, -1.1f))];
+        Overtones = [.. Enumerable.Range(1, 16).Select(n => MathF.Pow(n, -1.1f))];
     }
 
     public override void SetDefaultEnvelope(float duration)
     {
-        if (attack + hold + decay == 0) (attack, hold, decay) = (0.07f, MathF.Max(duration - 0.09f, 0.05f), 0.3f);
+        if (Attack + Hold + Decay == 0) (Attack, Hold, Decay) = (0.07f, MathF.Max(duration - 0.09f, 0.05f), 0.3f);
     }
 
     protected override void Begin()
@@ -61,7 +61,7 @@ sealed class Bow : Tone
     protected override void Fill(double time)
     {
         base.Fill(time);
-        FilterCoefficients low = new(body.lowFrequency, 1.6f, rate), middle = new(body.middleFrequency, 1.6f, rate), high = new(body.highFrequency, 1.2f, rate);
+        FilterCoefficients low = new(body.lowFrequency, 1.6f, Rate), middle = new(body.middleFrequency, 1.6f, Rate), high = new(body.highFrequency, 1.2f, Rate);
         // The noise of the bow is loudest at the start of a note.
         float noiseLevel = NoiseLevel * (0.25f + 2 * MathF.Exp(-(float)time / 0.05f));
         for (int i = 0; i < ControlPeriod; i++)
@@ -77,6 +77,6 @@ sealed class Bow : Tone
         a.Process(sample, low);
         b.Process(sample, middle);
         c.Process(sample, high);
-        return (sample * body.directLevel + (a.band + b.band) * 0.35f + c.band * 0.5f) * 0.65f;
+        return (sample * body.directLevel + (a.Band + b.Band) * 0.35f + c.Band * 0.5f) * 0.65f;
     }
 }

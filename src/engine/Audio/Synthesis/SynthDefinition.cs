@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The parts of a synthesised sound, and how to render them.</summary>
 sealed class SynthDefinition(PartGroup root, int rate, double loop)
 {
-    public int Frames { get; } = (int)Math.Round(root.length * rate / Part.ControlPeriod) * Part.ControlPeriod;
+    public int Frames { get; } = (int)Math.Round(root.Length * rate / Part.ControlPeriod) * Part.ControlPeriod;
 
     public bool IsLoop => loop > 0;
 

@@ -30,7 +30,7 @@ public class BlockingAction : ActorAction
         if (blockingScript != null)
         {
             var macros = blockingMacros.ToDictionary(m => m.token, m => m.value);
-            BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(blockingScript.text, macros));
+            BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(blockingScript.Text, macros));
         }
         if (blockingFunctionCall != "") BlockingManager.main.Exec(blockingFunctionCall);
         if (blockingReleaseEvent == "") Release();

@@ -63,7 +63,7 @@ public partial class RiverworldManager : VexelBehavior
         LogDebug("QueueState: ", id);
         state = found;
         prefabCursor = 0;
-        if (state.blocking != null) BlockingManager.main.QueueScript(state.blocking.text);
+        if (state.blocking != null) BlockingManager.main.QueueScript(state.blocking.Text);
         GameStateManager.SetGameVar("riverworld-state", id, true);
         if (!initialized) LoadFirstSegments();
         RefreshTargets(false);

@@ -18,8 +18,8 @@ public class AnimationScale : VexelBehavior
         foreach (var tweak in tweaks)
         {
             var state = myAnimation.GetRequiredClip(tweak.animationName);
-            state.speed = tweak.speedFactor;
-            state.normalizedTime = tweak.initialTimeOffset;
+            state.Speed = tweak.speedFactor;
+            state.NormalizedTime = tweak.initialTimeOffset;
         }
     }
 }

@@ -10,19 +10,19 @@ public static class ClipExtensions
     public static void Follow(this ClipState pose, ClipState leader, float weightFactor)
     {
         if (pose == null) return;
-        pose.enabled = weightFactor != 0;
-        if (!pose.enabled || leader == null) return;
-        pose.speed = 0;
-        pose.weight = leader.weight * weightFactor;
-        pose.normalizedTime = leader.normalizedTime;
+        pose.Enabled = weightFactor != 0;
+        if (!pose.Enabled || leader == null) return;
+        pose.Speed = 0;
+        pose.Weight = leader.Weight * weightFactor;
+        pose.NormalizedTime = leader.NormalizedTime;
     }
 
     /// <summary>Plays a clip from its start, or backwards from its end if the speed is negative. Stops the other clips of its layer.</summary>
     public static ClipState PlayFrom(this ClipPlayer player, string clip, float speed)
     {
         var state = player.Play(clip);
-        state.speed = speed;
-        state.normalizedTime = speed < 0 ? 1 : 0;
+        state.Speed = speed;
+        state.NormalizedTime = speed < 0 ? 1 : 0;
         return state;
     }
 }

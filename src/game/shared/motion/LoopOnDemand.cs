@@ -14,7 +14,7 @@ public class LoopOnDemand : VexelBehavior
     {
         if (!isRequested) return;
         var loop = players[0].States[0];
-        float loopTime = loop.time % loop.length;
+        float loopTime = loop.Time % loop.Length;
         // If the object has only just appeared, the request is fulfilled. If it is already disappearing, skip ahead afterwards.
         if (loopTime >= visibleFrom && loopTime < visibleUntil)
         {
@@ -22,6 +22,6 @@ public class LoopOnDemand : VexelBehavior
             return;
         }
         isRequested = false;
-        foreach (var player in players) player.States[0].time = visibleFrom;
+        foreach (var player in players) player.States[0].Time = visibleFrom;
     }
 }

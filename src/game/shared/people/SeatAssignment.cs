@@ -26,9 +26,9 @@ public class SeatAssignment : VexelBehavior
         {
             sitCoroutines.Add(guest.StartCoroutine(guest.SitUntil(seat, () => isOver)));
             // The nearest guest takes the innermost chair first, and the next one waits, so that they do not walk through each other.
-            while (!guest.sitDown.enabled) yield return null;
+            while (!guest.sitDown.Enabled) yield return null;
         }
-        while (seated.Exists(g => !g.sitLoop.enabled)) yield return null;
+        while (seated.Exists(g => !g.sitLoop.Enabled)) yield return null;
         done();
     }
 

@@ -24,7 +24,7 @@ public static class SeatingExtensions
     /// <summary>Moves the sitting clips above all other layers. Otherwise a limping character would stand in front of the seat, because the limp overrides them.</summary>
     public static void RaiseSitLayers(this CharacterSitMovement guest)
     {
-        guest.sitDown.layer = guest.standUp.layer = 21;
-        guest.sitLoop.layer = 22;
+        guest.sitDown.Layer = guest.standUp.Layer = 21;
+        guest.sitLoop.Layer = 22;
     }
 }

@@ -57,7 +57,7 @@ public class RobotMovementSound : VexelBehavior
             runServoSource.pan = walkServoSource.pan = screenPanner.calculatedPan;
             windDownSource.volume = volumeFactor * baseWindDownSourceVolume;
         }
-        bool movesNow = platformMovement.idleState?.weight < 0.5f, isRunning = movesNow && platformMovement.runState?.weight >= 0.5f;
+        bool movesNow = platformMovement.idleState?.Weight < 0.5f, isRunning = movesNow && platformMovement.runState?.Weight >= 0.5f;
         if (movesNow != isMoving) windDownSource.PlayOnce(movesNow ? windUpClip : windDownClip);
         isMoving = movesNow;
         FadeTo(runServoSource, isRunning ? volumeFactor * baseVolume : 0);
