@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A method that runs over several frames. A coroutine that waits for another one also fails with its exception.</summary>
+/// <summary>A method that runs over several frames. A coroutine that waits for another one also fails with its exception, unless it waits for <see cref="Settled"/>.</summary>
 public sealed class Coroutine : Wait
 {
     internal readonly IEnumerator<Wait> body;
@@ -51,7 +51,7 @@ public sealed class Coroutine : Wait
         }
     }
 
-    /// <summary>Logs an exception once, although it also ends all coroutines that wait for this one: only the last of them logs it.</summary>
+    /// <summary>Logs an exception once, although it also ends the coroutines that wait for this one. If there are any, one of them logs it.</summary>
     void LogOnce(Exception failure)
     {
         if (failure == lastLogged || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Completion }) == true) return;

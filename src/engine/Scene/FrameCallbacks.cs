@@ -43,7 +43,7 @@ sealed class BehaviourType
     public static BehaviourType Get(Type type) => cache.TryGetValue(type, out var found) ? found : cache[type] = new BehaviourType(type);
 }
 
-/// <summary>Calls the behaviours at each point of a frame, sorted by order number, then by creation.</summary>
+/// <summary>Calls Start, PhysicsStep, Update, LateUpdate and DrawOnTop of the active behaviours, sorted by order number, then by creation.</summary>
 static class FrameCallbacks
 {
     sealed class CallbackList(Action<Behaviour> call)

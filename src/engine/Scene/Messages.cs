@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Calls methods by name. The methods of each type are collected once, at first use.</summary>
 public static class Messages
 {
-    /// <summary>All methods of a type with the same name.</summary>
+    /// <summary>The methods of a type that have the same name and at most one parameter.</summary>
     sealed class MethodGroup
     {
         public MethodInvoker WithoutArgument;
