@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A value that a scene file assigns to a field of a component, or of a record in it.</summary>
+/// <summary>A value that a scene file assigns to a field of a component, of a record in it, or of a shape and its style.</summary>
 public sealed class FieldAssignment
 {
     readonly Entry entry;
@@ -20,13 +20,13 @@ public sealed class FieldAssignment
 /// <summary>Finds mistakes in the content that only one part of the game can recognise, such as unknown variables, events or conversations. Implementations are found by reflection.</summary>
 public interface IContentCheck
 {
-    /// <summary>Called for each scene while all its nodes exist, but none of its behaviours has been created.</summary>
+    /// <summary>Called for each scene while all its nodes exist, but before <see cref="Behaviour.Create"/> runs.</summary>
     void CheckScene(string scene, List<string> problems) { }
     /// <summary>Called once after all scenes, for content that belongs to no scene, and for mistakes that only show across scenes.</summary>
     void CheckAll(List<string> problems) { }
 }
 
-/// <summary>Reads all content as the game would, and reports every mistake with file and line.</summary>
+/// <summary>Reads content as the game would, and collects the mistakes that this logs or that an <see cref="IContentCheck"/> finds.</summary>
 public static class ContentCheck
 {
     static List<FieldAssignment> assignments;

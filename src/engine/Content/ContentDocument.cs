@@ -44,7 +44,7 @@ sealed partial class ContentDocument
         }
     }
 
-    /// <summary>Passes an argument: an attribute of the include or copy replaces the placeholder {name} or {name|default} in the file.</summary>
+    /// <summary>Passes an argument: an attribute of the include, the copy or the scene replaces the placeholder {name} or {name|default} in the file.</summary>
     public void SetArgument(Entry attribute) => arguments[attribute.Name] = attribute.Text;
 
     public IEnumerable<string> UnusedArguments => arguments.Keys.Except(usedArguments);

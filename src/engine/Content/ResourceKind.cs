@@ -6,7 +6,7 @@ namespace Engine;
 public abstract class ResourceKind
 {
     internal abstract Type Type { get; }
-    /// <summary>Name of the folders with such files, in content/ itself or beside a scene.</summary>
+    /// <summary>Name of the folders with such files, at any depth below content/.</summary>
     internal abstract string Folder { get; }
     internal abstract object Find(string name, string scene);
     internal abstract IEnumerable<string> Names { get; }
@@ -20,7 +20,7 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     internal sealed override Type Type => typeof(T);
     internal sealed override string Folder => folder;
 
-    /// <summary>Returns the objects in a file by name. A file that always contains a single object has its name.</summary>
+    /// <summary>Returns the objects in a file with their names. If <see cref="HasOneResourcePerFile"/> is set, the name has to be that of the file.</summary>
     protected abstract IEnumerable<(string name, T resource)> Read(TextAsset file);
 
     /// <summary>Sets the fields of an object from the attributes of an element. Invalid values are reported with their line.</summary>

@@ -81,7 +81,7 @@ sealed partial class SceneReader
         return last;
     }
 
-    /// <summary>Shapes in a group become part of the surrounding node's mesh.</summary>
+    /// <summary>A group has no node of its own: its unnamed shapes become part of the surrounding node's mesh.</summary>
     Node ReadGroup(Entry entry, BuildContext context)
     {
         var style = ReadStyle(entry, context.Style, LocalTransform.AttributeNames);
@@ -109,7 +109,7 @@ sealed partial class SceneReader
         return last;
     }
 
-    /// <summary>A shape that has a name or contains something becomes a node. All others are merged into the mesh of their node.</summary>
+    /// <summary>A shape that has a name or another attribute of nodes, or contains elements, becomes a node. All others are merged into the mesh of their node.</summary>
     Node ReadShape(Entry entry, Type shapeType, BuildContext context)
     {
         var shape = (Shape)Activator.CreateInstance(shapeType);
@@ -163,7 +163,7 @@ sealed partial class SceneReader
         node.persistent = entry.Read("persistent", node.persistent);
     }
 
-    /// <summary>Adds a collider, an obstacle or walkable ground to a shape.</summary>
+    /// <summary>Adds a collider, an obstacle and walkable ground to a shape, as its attributes say.</summary>
     static void AddPhysics(Entry entry, Shape shape, Node node)
     {
         if (entry.Read("collide", false)) shape.AddCollider(node);

@@ -23,7 +23,7 @@ public static class Templates
 
     static Template FindTemplate(string name) => scene?.Templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
 
-    /// <summary>Builds a new copy. Its behaviours have already been created on return. Null if there is no such template.</summary>
+    /// <summary>Builds a new copy. If it is active, <see cref="Behaviour.Create"/> has already run on return, unless a scene is being built. Null if there is no such template.</summary>
     public static Node Create(string name, Node parent = null)
     {
         if (FindTemplate(name) is { } template) return Build(() => new SceneReader().Read(template.GetEntry(scene), parent));

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Reads small images that are drawn with characters: first a colour for each character, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the same image enlarged;
+/// Reads small images that are drawn with characters: first a colour for each character, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the image OTHER at twice its size;
 /// "picture NAME = OTHER x 2 in 64 32" also centres it in 64 by 32 pixels.
 /// </summary>
 sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
