@@ -79,7 +79,7 @@ public sealed class Channel
 
     public void Add(float time, float value, Ease ease = Ease.Smooth) => keyframes.Add(new Key { Time = time, Value = value, Ease = ease });
 
-    /// <summary>Sorts the keys and computes their slopes by monotone cubic interpolation: the curve is level at peaks and never overshoots.</summary>
+    /// <summary>Sorts the keys, drops repeated times, and computes the slopes by monotone cubic interpolation: the curve is level at peaks and never overshoots.</summary>
     internal void ComputeSlopes(bool loops)
     {
         keyframes = [.. keyframes.OrderBy(k => k.Time).DistinctBy(k => MathF.Round(k.Time, 4))];

@@ -199,7 +199,7 @@ public class ClipPlayer : Component
         state.Stop();
     }
 
-    /// <summary>Calls the events between two times in playback order, including an event exactly where playback starts.</summary>
+    /// <summary>Calls the events between two times in playback order. When playback starts, this includes events at exactly that time, and those that belong to every start.</summary>
     void CallEvents(ClipState state, float previousTime, float newTime, bool isStarting)
     {
         if (isStarting)
@@ -290,7 +290,7 @@ public class ClipPlayer : Component
                 foreach (var (property, _) in state.boundCurves) property.CloseLayer();
     }
 
-    /// <summary>Sorts the states by layer, highest first, and binds new ones. Runs for every pose, because layers and bones may change at any time.</summary>
+    /// <summary>Sorts the states by layer, highest first, and binds those again whose bones have changed. Runs for every pose, because both may change at any time.</summary>
     void PrepareStates()
     {
         _ = LoadedStates;
