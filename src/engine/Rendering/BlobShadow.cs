@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A blob shadow: a soft patch that falls straight down onto floors, slopes and stairs.</summary>
 public sealed class BlobShadow : Renderer
 {
-    /// <summary>Corners of the flat patch.</summary>
+    /// <summary>Number of corners of the flat patch.</summary>
     const int Sides = 24;
     /// <summary>In metres above the ground, so that ground and shadow do not flicker.</summary>
     const float Lift = 0.015f;
@@ -25,7 +25,7 @@ public sealed class BlobShadow : Renderer
     public float reach = 0.6f;
 
     (Matrix4x4 transform, float size, float aspect, int ground) lastState;
-    /// <summary>Size and aspect of the flat patch that lies on a level floor; null on any other ground. Only flat patches are drawn together with those of other shadows.</summary>
+    /// <summary>Size and aspect of the flat patch, which is used on a level floor and without ground; null while the mesh follows the ground. Only flat patches are drawn together with those of other shadows.</summary>
     (float size, float aspect)? flatPatch;
 
     public override Bounds Bounds => new(node.Position, new Vector3(size * MathF.Max(aspect, 1) * 1.5f, reach, size * MathF.Max(aspect, 1) * 1.5f) * 2);
@@ -65,7 +65,7 @@ public sealed class BlobShadow : Renderer
         mesh.MarkChanged();
     }
 
-    /// <summary>Cuts the area of the shadow out of the faces below. Returns false if all of it is level floor, or if there is no ground.</summary>
+    /// <summary>Cuts the area of the shadow out of the ground's faces. Returns false if all of it is level floor, or if there is no ground.</summary>
     bool FindGround()
     {
         groundTriangles.Clear();
