@@ -19,7 +19,7 @@ sealed class BodyMeshBuilder(float widthFactor)
     /// <summary>Relative width of the body; 1 is average.</summary>
     public float WidthFactor { get; } = widthFactor;
 
-    /// <summary>Faces that are added from now on get no outline.</summary>
+    /// <summary>Whether faces that are added from now on get no outline.</summary>
     public bool SkipOutline { get; set; }
     List<int> CurrentTriangles => SkipOutline ? plainTriangles : outlinedTriangles;
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A vertex in the bind pose, and the two bones that move it.</summary>
 public readonly record struct SkinVertex(Vector3 Position, int Bone, int OtherBone = 0, float OtherWeight = 0)
 {
-    /// <summary>The knee from which cloth falls when its wearer sits; 0 for everything that is not worn over the legs.</summary>
+    /// <summary>The knee from which cloth falls when its wearer sits; 0 for vertices that do not bend over the lap.</summary>
     public int KneeBone { get; init; }
 }
 
@@ -32,7 +32,7 @@ public sealed class SkinWeights
         return mesh;
     }
 
-    /// <summary>Each edge with the triangles on both sides, or -1 where there is only one. Computed once for all characters that share the mesh.</summary>
+    /// <summary>Each edge of the outlined triangles, with the triangles on both sides, or -1 where there is only one. Computed once for all characters that share the mesh.</summary>
     internal (int a, int b, int face, int other)[] Edges => edges ??= FindEdges();
 
     (int a, int b, int face, int other)[] FindEdges()

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Renders a mesh whose vertices follow bones, so that a sleeve bends without gaps. Setting the mesh of another body changes the character's clothes.</summary>
 public sealed class SkinnedMesh : Renderer
 {
-    /// <summary>In metres. Up to this distance from the centre to the upper edge of the view, the outline keeps its full strength.</summary>
+    /// <summary>In metres, measured at the character. Up to this distance from the centre to the upper edge of the view, the outline keeps its full strength.</summary>
     const float FullOutlineHeight = 2.4f;
 
     public Node[] bones = [];
@@ -85,7 +85,7 @@ public sealed class SkinnedMesh : Renderer
     protected internal override void Prepare(Camera camera)
     {
         AdoptMesh();
-        // Without a window, no mesh needs to be deformed.
+        // While nothing is drawn, no mesh needs to be deformed.
         if (mesh == null || Stage.RenderBackend == null) return;
         if (bakedFrame != Clock.Frame) Bake(mesh);
         bakedFrame = Clock.Frame;
@@ -118,7 +118,7 @@ public sealed class SkinnedMesh : Renderer
         mesh.MarkChanged(false);
     }
 
-    /// <summary>Weakens the outline of distant characters, which would otherwise cover them.</summary>
+    /// <summary>Weakens the outline of distant characters: at full strength, it would cover them.</summary>
     void UpdateOutlineStrength(Camera camera)
     {
         float halfViewHeight = camera.orthographic ? camera.size : MathF.Abs(camera.WorldToViewport(node.Position).Z) * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians);
