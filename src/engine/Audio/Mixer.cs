@@ -16,7 +16,7 @@ public static class Mixer
     static readonly Block scratch = new(), master = new();
     static readonly Limiter limiter = new();
     static readonly float[] mixed = new float[Block.Size * 2];
-    static int usedFrames = mixed.Length;
+    static int usedSamples = mixed.Length;
     static long mixedFrames;
     static double remainingFrames;
     static float masterGain = Gain;
@@ -34,7 +34,7 @@ public static class Mixer
     /// <summary>Receives every mixed block as interleaved stereo, and the limiter's gain. If it is set while there is no device, all blocks are mixed, and mixing waits until the sounds are rendered.</summary>
     public static Action<float[], float> Monitor { get; set; }
 
-    /// <summary>The sounds that can be heard now, and their volumes.</summary>
+    /// <summary>The sounds that are playing at a volume above 0, and these volumes. Those of their groups are not included.</summary>
     public static IEnumerable<(Sound sound, float volume)> AudibleSounds
     {
         get
@@ -52,7 +52,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>RMS level of the last 4096 frames of the left channel. Without a device, the mixer only mixes a frame of the game if this was read since the previous one.</summary>
+    /// <summary>RMS level of the last 4096 frames of the left channel. Without a device, the mixer only mixes a frame of the game if this was read since the previous one, or if there is a <see cref="Monitor"/>.</summary>
     public static float Loudness
     {
         get
@@ -93,15 +93,15 @@ public static class Mixer
     {
         while (!buffer.IsEmpty)
         {
-            if (usedFrames == mixed.Length)
+            if (usedSamples == mixed.Length)
             {
                 lock (mixLock) Mix();
-                usedFrames = 0;
+                usedSamples = 0;
             }
-            int count = Math.Min(buffer.Length, mixed.Length - usedFrames);
-            mixed.AsSpan(usedFrames, count).CopyTo(buffer);
+            int count = Math.Min(buffer.Length, mixed.Length - usedSamples);
+            mixed.AsSpan(usedSamples, count).CopyTo(buffer);
             buffer = buffer[count..];
-            usedFrames += count;
+            usedSamples += count;
         }
     }
 
@@ -165,13 +165,13 @@ public static class Mixer
         lock (mixLock) group.zones.Remove(zone);
     }
 
-    /// <summary>Restores the state at program start, so that songs end at the same frame whatever was played before.</summary>
+    /// <summary>Removes all sounds and sets the clock to 0, so that songs end at the same frame whatever was played before.</summary>
     internal static void Reset()
     {
         lock (mixLock)
         {
             voices.Clear();
-            (mixedFrames, remainingFrames, usedFrames) = (0, 0, mixed.Length);
+            (mixedFrames, remainingFrames, usedSamples) = (0, 0, mixed.Length);
         }
     }
 

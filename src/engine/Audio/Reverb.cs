@@ -10,7 +10,7 @@ public abstract class ReverbBase : Component
     public float density = 100;
     /// <summary>How much each echo is blurred, in percent.</summary>
     public float diffusion = 100;
-    /// <summary>Seconds until the first echo, half a second at most. More distant walls need a longer delay.</summary>
+    /// <summary>Additional seconds before the first echo, half a second at most. More distant walls need a longer delay.</summary>
     public float delay;
 
     readonly Block wet = new();

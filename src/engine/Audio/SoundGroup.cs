@@ -5,7 +5,7 @@ public sealed class SoundGroup(string name)
 {
     public readonly string Name = name;
     public float Volume = 1;
-    /// <summary>Cutoff in Hz. 22000 lets everything pass.</summary>
+    /// <summary>Cutoff in Hz. 22000 lets everything audible pass.</summary>
     public float LowPass = 22000;
 
     internal readonly Block sum = new();

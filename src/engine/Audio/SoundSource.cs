@@ -7,7 +7,7 @@ public class SoundSource : Component
     public bool loop;
     /// <summary>Values below 0 are silent, values above 1 amplify.</summary>
     public float volume = 1;
-    /// <summary>Playback speed. At 0 the sound stops silently; below 0 it plays backwards.</summary>
+    /// <summary>Playback speed. At 0 the sound halts silently, and continues once the speed changes; below 0 it plays backwards.</summary>
     public float pitch = 1;
     /// <summary>From -1 (left) to 1 (right).</summary>
     public float pan;

@@ -12,7 +12,7 @@ sealed class StreamBuffer(SynthDefinition definition, int channels)
     long playedFrames, readyFrames;
     int isRendering;
 
-    /// <summary>Number of frames rendered so far, counted from the start of the first loop.</summary>
+    /// <summary>Where the rendered part ends, in frames from the start of the first loop.</summary>
     public long ReadyFrames => Volatile.Read(ref readyFrames);
 
     /// <summary>Releases everything before a position, and renders more if little is left.</summary>

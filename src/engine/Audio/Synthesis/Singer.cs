@@ -14,7 +14,7 @@ sealed class Singer : Part
     /// <param name="Breath">Level of the breath.</param>
     /// <param name="Hiss">Level of the hiss, as in "s".</param>
     /// <param name="HissFrequency">Frequency of the hiss in Hz.</param>
-    /// <param name="Duration">Duration; 0 for vowels, which fill the rest of the syllable.</param>
+    /// <param name="Duration">Seconds; 0 for vowels, which fill the rest of the syllable.</param>
     readonly record struct MouthShape(float FirstFormant, float SecondFormant, float ThirdFormant, float Voice, float Breath = 0.02f, float Hiss = 0, float HissFrequency = 4000, float Duration = 0);
 
     const int OvertoneCount = 26, FormantCount = 5;
@@ -70,9 +70,9 @@ sealed class Singer : Part
     readonly List<Phoneme> phonemes = [];
     readonly List<Phrase> phrases = [];
     public int Seed;
-    /// <summary>Length of the vocal tract: a longer one sounds darker. A man's is 1.15.</summary>
+    /// <summary>Relative length of the vocal tract: a longer one sounds darker. A man's is 1.15.</summary>
     public float Throat = 1;
-    /// <summary>Number of people who sing with the same mouth movements, each slightly out of tune.</summary>
+    /// <summary>Number of voices that sing with the same mouth movements, each slightly out of tune.</summary>
     public int PersonCount = 1;
 
     float[] wave;
@@ -215,7 +215,7 @@ sealed class Singer : Part
         return 1 + (random * 2 - 1) * 0.01f + 0.004f * MathF.Sin(time * (2 + 4 * random) + random * 99) + 0.002f * MathF.Sin(time * (27 + 7 * random) + random * 55);
     }
 
-    /// <summary>Sets the resonators for the current mouth and pitch, and the gain that makes all notes equally loud, whichever overtones meet the formants.</summary>
+    /// <summary>Sets the resonators for the current mouth and pitch, and the gain that makes all notes about equally loud, whichever overtones meet the formants.</summary>
     void TuneFormants(float hertz, float time)
     {
         // On high notes singers open the mouth, which raises the first formant above the pitch.

@@ -33,7 +33,7 @@ sealed class SoundReader(string path)
         "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "tid", "slide", "throat", "people", "like", "accents", "beat", "swell",
     ];
 
-    /// <summary>Seconds between the first and the last singer of a choir who begin the same syllable.</summary>
+    /// <summary>Largest time between the singers of a choir that begin the same syllable, in seconds.</summary>
     const float MaxChoirDelay = 0.07f;
 
     readonly ContentDocument document = new(path);
@@ -316,7 +316,7 @@ sealed class SoundReader(string path)
         (isRepeated, elementStart) = (wasRepeated, start);
     }
 
-    /// <summary>Finds the phrase around a note: its first note, and its length in notes. Rests separate phrases.</summary>
+    /// <summary>Finds the phrase around a note: its first step, and its length in steps, of which a held note takes several. Rests separate phrases.</summary>
     static (int first, int count) FindPhrase(string[] notes, int noteIndex, int noteCount)
     {
         int first = noteIndex, end = noteIndex + 1;

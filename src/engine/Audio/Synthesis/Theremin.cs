@@ -21,7 +21,7 @@ sealed class Theremin : Tone
     readonly record struct Note(float Start, float End, float Pitch);
     readonly record struct Phrase(float Start, float End);
 
-    /// <summary>Seconds for a slide to the next semitone. Larger intervals take longer.</summary>
+    /// <summary>Seconds for a slide over two or three semitones. Larger intervals take longer.</summary>
     public float Slide;
     readonly List<Note> notes = [];
     readonly List<Phrase> phrases = [];
