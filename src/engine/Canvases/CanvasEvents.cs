@@ -30,8 +30,8 @@ public static class CanvasEvents
         Canvases.FitToDisplay();
         var mouse = Devices.ScriptedMouse ?? Devices.Mouse;
         var touch = Devices.Touches.Count > 0 && Devices.ScriptedMouse == null ? Devices.Touches[0] : null;
-        // A finger that has been lifted points at nothing.
         isZooming = touch != null && (isZooming || isPressActive && Devices.Touches.Count > 1);
+        // A finger that has been lifted points at nothing.
         bool isPresent = !isZooming && (touch != null || !pointer.IsTouch && IsPointing(mouse));
         if (touch == null && pointer.IsTouch && !isPressActive) pointer.IsTouch = false;
         var position = touch?.Position ?? (pointer.IsTouch ? pointer.Pixel : mouse.Position);

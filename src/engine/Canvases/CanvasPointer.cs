@@ -15,7 +15,7 @@ public sealed class CanvasPointer
 }
 
 // Enter and exit events go to the node under the pointer and to all of its parents.
-// All other events go to the nearest of these nodes that has a component for them.
+// All other events go to the nearest of these nodes that has a component for them. A node that can be dragged also receives the press and its end.
 public interface ICanvasEnter { void CanvasEnter(CanvasPointer pointer); }
 public interface ICanvasExit { void CanvasExit(CanvasPointer pointer); }
 public interface ICanvasDown { void CanvasDown(CanvasPointer pointer); }

@@ -15,7 +15,7 @@ public class Graphic : Renderer
     public bool hitByPointer = true;
     /// <summary>Left, bottom, right, top. Negative values make the hit area larger than the rectangle.</summary>
     public Vector4 hitMargin;
-    /// <summary>Skips drawing, because nothing of it would be visible.</summary>
+    /// <summary>Set if nothing of it would be visible, so that it is not drawn.</summary>
     public bool IsOutOfView { get; set; }
     public Rectangle Rectangle => Get<Rectangle>();
 
