@@ -9,7 +9,7 @@ public sealed class ButtonState
     public bool IsHeld { get; private set; }
     public bool WentDown => down;
     public bool WentUp => up;
-    /// <summary>0 to 1, for triggers and sticks.</summary>
+    /// <summary>How far the button is pressed, 0 to 1. Only the triggers of gamepads have values in between.</summary>
     public float Value { get; private set; }
 
     public void Set(bool isHeld) => Set(isHeld ? 1 : 0, isHeld);
@@ -88,7 +88,7 @@ public sealed class GamepadState
 public sealed class DisplayState
 {
     public int Width = 1280, Height = 720;
-    /// <summary>0 if the display does not report it.</summary>
+    /// <summary>0 if unknown. The window never sets it, because systems only report a scale.</summary>
     public float DotsPerInch;
     public bool IsFullScreen;
     public bool UsesVSync = true;
@@ -104,7 +104,7 @@ public sealed class DisplayState
     public string Language = System.Globalization.CultureInfo.CurrentUICulture.Name;
     /// <summary>Requests another size of the window, or full screen. The window then updates this state.</summary>
     public Action<int, int, bool> Request = (_, _, _) => { };
-    /// <summary>Renders what these cameras see now into a small image of the given size: four bytes per pixel, the lowest row first. Null without a renderer.</summary>
+    /// <summary>Renders what these cameras see now into a small image of the given size: four bytes per pixel, the lowest row first. Returns null without a renderer.</summary>
     public Func<IReadOnlyList<Camera>, int, int, byte[]> Thumbnail = (_, _, _) => null;
     /// <summary>Raised after the size has changed, also when the player resizes the window.</summary>
     public event Action Resized;
@@ -183,7 +183,7 @@ public static class Devices
         else touch.Phase = TouchPhase.Ended;
     }
 
-    /// <summary>Releases all buttons and cancels all touches: the window has lost its focus, or a device was removed.</summary>
+    /// <summary>Releases all buttons and cancels all touches, for example when the window loses its focus.</summary>
     public static void ReleaseAll()
     {
         foreach (var key in keys.Values) key.Release();
@@ -193,7 +193,7 @@ public static class Devices
         foreach (var touch in Touches) touch.Phase = TouchPhase.Cancelled;
     }
 
-    /// <summary>Restores the initial state.</summary>
+    /// <summary>Resets the input devices. The display and the cursor keep their state.</summary>
     internal static void Reset()
     {
         ReleaseAll();
