@@ -159,7 +159,7 @@ sealed class NavGraph
         return found;
     }
 
-    /// <summary>Walks straight across the mesh. Returns false if an edge is in the way: the result is then a point on it, with the normal that points back into the cell.</summary>
+    /// <summary>Follows a straight line across the mesh. Returns false if an edge is in the way: the result is then a point on it, with the normal that points back into the cell.</summary>
     public bool Raycast(ref int cellIndex, Vector2 from, Vector2 to, int mask, out Vector2 point, out Vector2 normal)
     {
         var movement = to - from;
@@ -243,7 +243,7 @@ sealed class NavGraph
         return -1;
     }
 
-    /// <summary>Walks towards a point and slides along the edges in between. Returns where this ends.</summary>
+    /// <summary>Moves towards a point and slides along the edges in between. Returns where this ends.</summary>
     public Vector2 Slide(ref int cellIndex, Vector2 from, Vector2 to, int mask)
     {
         for (int tries = 0; tries < 4; tries++)

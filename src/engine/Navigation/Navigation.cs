@@ -40,7 +40,7 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>Walks straight across the navigation mesh. Returns true if an edge is in the way.</summary>
+    /// <summary>Follows a straight line across the navigation mesh. Returns true if an edge is in the way.</summary>
     public static bool Raycast(Vector3 from, Vector3 to, out NavHit hit, int mask = AllAreas)
     {
         hit = default;
