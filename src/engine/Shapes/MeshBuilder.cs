@@ -18,7 +18,7 @@ public record struct ShapeStyle()
     public string lines = "Line";
 }
 
-/// <summary>Combines shapes into one mesh, with one part for each material and one for its lines.</summary>
+/// <summary>Combines shapes into one mesh, with one part for the faces and one for the lines of each material.</summary>
 public sealed class MeshBuilder
 {
     readonly List<(string material, Mesh.Part part)> parts = [];
