@@ -85,7 +85,7 @@ public class BitmapText : Renderer
         isStale = true;
     }
 
-    /// <summary>Returns the width and height in font pixels.</summary>
+    /// <summary>Returns the width and height in font pixels, multiplied by <see cref="characterSize"/>.</summary>
     public Vector2 Measure() => Measure(source);
 
     public Vector2 Measure(string text)
@@ -259,7 +259,7 @@ public class BitmapText : Renderer
             mesh.Parts[style.Material].Indices.Add(mesh.Positions.Count);
             mesh.Positions.Add(new Vector3(p * PixelSize * scale, 0));
             mesh.Uv.Add(new Vector4(glyph.Uv.Min + glyph.Uv.Size * side, glyph.Uv.X, glyph.Uv.Right));
-            // Shaders can move and distort each glyph by itself, so they need its origin and height.
+            // Shaders can move and distort each glyph by itself, so they need its origin and the height of its line.
             mesh.Uv2.Add(new Vector4(x, baseline, font.LineHeight, 0));
             mesh.Colours.Add(style.Colour is { } styleColour ? styleColour with { A = styleColour.A * ownColour.A } : ownColour);
         }

@@ -31,7 +31,7 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
         }
     }
 
-    /// <summary>"Sans" is the regular weight. The others are called "Sans-Light" and so on.</summary>
+    /// <summary>All weights have names such as "Sans-Light". "Sans" alone is the regular weight.</summary>
     static IEnumerable<(string, FontAsset)> GetWeights(string family, FontAsset font)
     {
         yield return (family, font);
@@ -39,7 +39,7 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
     }
 }
 
-/// <summary>Reads pixel fonts, "*.pixels". "Typewriter@2" is twice as large. "Symbols@48" are the game's own symbols at 48 pixels; a typeface that a file "traces" also has its sizes in pixels.</summary>
+/// <summary>Reads pixel fonts, "*.pixels". "Typewriter@2" is Typewriter at twice its size, but "Symbols@48" are the game's own symbols at 48 pixels. A file with the line "traces NAME" offers that typeface, also at sizes in pixels.</summary>
 sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
 {
     static readonly float[] enlargements = [1.25f, 1.5f, 2, 3, 4, 6];

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Where a glyph's distance field is: the page, the area on it, and the area that it covers around the glyph's origin, as fractions of the em.</summary>
 readonly record struct GlyphLocation(int Page, Rect Uv, Rect Box);
 
-/// <summary>The distance fields of all glyphs that were requested. They get their area at once; the fields are rendered before the next frame, on all processor cores.</summary>
+/// <summary>The distance fields of all glyphs that were requested. They get their area at once; the fields are rendered before they are drawn, on all processor cores.</summary>
 static class GlyphAtlas
 {
     /// <summary>Width and height of a page, in pixels.</summary>

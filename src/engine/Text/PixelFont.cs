@@ -85,12 +85,12 @@ public sealed class PixelFont
         this.scale = scale;
     }
 
-    /// <summary>Contains all glyphs that have been needed so far.</summary>
+    /// <summary>Contains the glyphs that have been needed since it was last cleared.</summary>
     public Texture Texture => texture ??= new Texture { Name = Name, Width = textureSize, Height = textureSize, Grey = true, Nearest = true, Pixels = new byte[textureSize * textureSize] };
 
     public bool Has(int character) => glyphPixels.ContainsKey(character) || symbols?.Has(character) == true;
 
-    /// <summary>Returns a glyph. Those that this font lacks are rasterised from the other typeface.</summary>
+    /// <summary>Returns a glyph. Those that this font lacks are rasterised, preferably from <paramref name="fallback"/>.</summary>
     internal PixelGlyph Find(int code, FontAsset fallback = null, bool bold = false)
     {
         // The ring of this vowel is a mark of its own.
@@ -114,7 +114,7 @@ public sealed class PixelFont
         // Thai letters are half as high as their line: their lower and upper edges stay aligned.
         if (scale != 1) pixels = LineBreaks.IsThai(code) ? GlyphRasteriser.EnlargeClose(pixels, scale, baseline, baseline + pixels.GetLength(0) / 2) : GlyphRasteriser.Enlarge(pixels, scale);
         if (IsLine(code)) return Add(pixels, 0, bottom, 0, bold);
-        // Outside of cells, bold letters need more space to keep their distance.
+        // Thai letters are not placed in cells, so bold ones need more space to keep their distance.
         if (bold && LineBreaks.IsThai(code)) width += BoldPixels;
         if (GlyphColumns.Count(code) > 0) return Add(pixels, 0, bottom, width, bold);
         // A mark keeps only the rows with pixels, because it lies above the end of its letter, and other marks lie on top of it.
@@ -142,7 +142,7 @@ public sealed class PixelFont
 
     int EmSize => symbols != null ? LineHeight : LineHeight * 12 / 13;
 
-    /// <summary>Rasterises a glyph of the system's fonts.</summary>
+    /// <summary>Rasterises a glyph of the traced typeface, of the game's own symbols, or of the system's fonts.</summary>
     PixelGlyph Rasterise(int code, FontAsset fallback, bool bold)
     {
         if (typefaceName != null && Fonts.Find(typefaceName) is { } asset && asset.Has(code)) return Rasterise(asset, code, bold);
@@ -155,7 +155,7 @@ public sealed class PixelFont
         int advance = isSquare ? em : (int)MathF.Round(symbols == null ? MathF.Min(width, CellWidth) : width);
         var outline = face.GetOutline(glyph, RegularWeight);
         var pixels = symbols != null ? DrawSymbol(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
-        // Square characters are as high as the line, and hang from its top.
+        // Square characters are as high as the line, so they lie a little lower than others.
         if (isSquare) bottom -= em / SquareDropDivisor;
         return pixels.Length == 0 ? new PixelGlyph(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }

@@ -105,7 +105,7 @@ sealed class StyledText
             case "i": style.IsItalic = true; return true;
             case "u": style.IsUnderlined = true; return true;
             case "s": style.IsStruckThrough = true; return true;
-            // These tags only have an effect in pixel fonts.
+            // These tags have no effect in this kind of text.
             case "material" or "sideways" or "handside": return true;
             case "b": style.Weight = Math.Min(Math.Max(style.Weight + 200, 700), 900); return true;
             case "font-weight" when int.TryParse(value, out int weight): style.Weight = weight; return true;

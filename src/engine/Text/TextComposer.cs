@@ -30,7 +30,7 @@ sealed class TextComposer
         public bool EndsParagraph, BeginsPage;
     }
 
-    /// <summary>A line only ends behind a hyphen if at least this many characters are in front of it.</summary>
+    /// <summary>A line only ends behind a hyphen if at least this many characters of the word are in front of it.</summary>
     const int MinBeforeHyphen = 4;
 
     readonly record struct LineMetrics(float Ascent, float Descent, float Height);

@@ -45,7 +45,7 @@ public sealed class TextLayout
     public readonly List<Link> Links = [];
     public readonly List<Part> Parts = [];
     public int Words, Spaces, Pages = 1;
-    /// <summary>The area of the page that is shown.</summary>
+    /// <summary>The area that the text of the shown page covers.</summary>
     public Rect Bounds;
 
     internal void Clear()

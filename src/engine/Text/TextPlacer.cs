@@ -128,7 +128,7 @@ static class TextPlacer
         layout.Bounds = layout.Bounds == default ? box : Rect.Between(Vector2.Min(layout.Bounds.Min, box.Min), Vector2.Max(layout.Bounds.Max, box.Max));
     }
 
-    /// <summary>Returns the number of characters.</summary>
+    /// <summary>Places the characters of a line on the shown page, and returns their number.</summary>
     static int PlaceUnits(TextComposer composer, ReadOnlySpan<TextComposer.Unit> units, float left, float extraSpace, float baseline, in TextComposer.Line line, int lineIndex, int page, float scale, TextLayout layout, ref PartList materials)
     {
         // In right-to-left text, spaces at the end of a line extend beyond its left edge.
