@@ -2,7 +2,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The game's icon in task bars.</summary>
+/// <summary>The icon of the window, which task bars show, too.</summary>
 static unsafe class Icon
 {
     public static void Apply(Window window)

@@ -42,7 +42,7 @@ if (options.LanguageToCheck != null)
     return 0;
 }
 
-// Taking screenshots never touches the player's saves.
+// Screenshots must not touch the player's saves. A folder that was set on purpose is used.
 if (options.TakesScreenshots && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 Clv.DebugManager.ForceLogging = options.IsVerbose;

@@ -33,7 +33,7 @@ public static class Screenshots
         PngFile.Save(file, window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 
-    /// <summary>Returns false if a screenshot could not be saved.</summary>
+    /// <summary>Runs the game, and saves screenshots and taps at the given times. Returns false if a screenshot could not be saved.</summary>
     internal static bool Take(Window window, IEnumerable<Options.Action> actions)
     {
         Stage.RenderBackend = null;

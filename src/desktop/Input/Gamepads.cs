@@ -26,7 +26,7 @@ sealed unsafe class Gamepads
     const float FullDeflection = 0.92f;
     /// <summary>Value from which a trigger counts as pressed, and a stick as used.</summary>
     const float PressThreshold = 0.5f;
-    /// <summary>Duration of each rumble request, which is renewed halfway.</summary>
+    /// <summary>Duration of each rumble request in seconds. It is renewed halfway.</summary>
     const float RumbleDuration = 1;
 
     static readonly Dictionary<SDL_GamepadButton, GamepadButton> buttons = new()
@@ -128,7 +128,7 @@ sealed unsafe class Gamepads
         return length <= DeadZone ? Vector2.Zero : stick / length * MathF.Min((length - DeadZone) / (FullDeflection - DeadZone), 1);
     }
 
-    /// <summary>Sends the rumble and the light that the game has set to the gamepads.</summary>
+    /// <summary>Sends the rumble and the light that the game has set to the gamepad that was used last, and switches them off on all others.</summary>
     public void ApplyOutput()
     {
         if (pads.Count == 0) return;

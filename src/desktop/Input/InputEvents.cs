@@ -12,7 +12,7 @@ sealed unsafe class InputEvents(Window window)
     bool isMouseRelative;
     SDL_Event? postponed;
 
-    /// <summary>Handles all events since the last frame. Returns false if the window was closed.</summary>
+    /// <summary>Handles the events since the last frame, up to a release that has to wait for the next one. Returns false if the player or the system has closed the game.</summary>
     public bool Read()
     {
         bool isOpen = true;
@@ -106,7 +106,7 @@ sealed unsafe class InputEvents(Window window)
         Devices.Pen.Position = pixel;
     }
 
-    /// <summary>Applies what the game has requested: text input, cursor and rumble.</summary>
+    /// <summary>Applies what the game has requested: text input, cursor, and rumble and light of gamepads.</summary>
     public void ApplyRequests()
     {
         if (Devices.IsTextInputActive != SDL_TextInputActive(window.Handle))

@@ -52,7 +52,7 @@ sealed unsafe class Batch
         var addedVertices = CollectionsMarshal.AsSpan(vertices)[^count..];
         var positions = CollectionsMarshal.AsSpan(mesh.Positions).Slice(lowestIndex, count);
         bool isLines = topology == Topology.Lines;
-        // For lines, this attribute is the other end.
+        // For lines, the attribute of the normal contains the position of the other end.
         var normals = !isLines && mesh.Normals.Count > highestIndex ? CollectionsMarshal.AsSpan(mesh.Normals).Slice(lowestIndex, count) : default;
         var colours = mesh.Colours.Count > highestIndex ? CollectionsMarshal.AsSpan(mesh.Colours).Slice(lowestIndex, count) : default;
         for (int i = 0; i < count; i++)
@@ -67,7 +67,7 @@ sealed unsafe class Batch
         for (int i = 0; i < partIndices.Length; i++) addedIndices[i] = partIndices[i] + indexOffset;
     }
 
-    /// <summary>Returns how many indices were drawn.</summary>
+    /// <summary>Draws the batch, and returns how many indices it has.</summary>
     public int Draw()
     {
         gl.BindVertexArray(vertexArray);

@@ -31,7 +31,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     /// <summary>Returns the indices of a part, three for each triangle.</summary>
     public ReadOnlySpan<int> GetIndices(int part) => CollectionsMarshal.AsSpan(indices).Slice(ranges[part].First, ranges[part].Count);
 
-    /// <summary>Updates the indices if the mesh has changed.</summary>
+    /// <summary>Reads the parts and indices again if the mesh has changed.</summary>
     public void Read(Mesh mesh)
     {
         if (version == mesh.Version) return;
@@ -137,7 +137,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
         nint positions = Reserve(mesh.Positions), normals = Reserve(mesh.Normals), colours = Reserve(mesh.Colours);
         nint uv = Reserve(mesh.Uv), uv2 = Reserve(mesh.Uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
-        // The numbers are the locations in content/Shaders/Ends.glsl.
+        // The numbers are the locations in content/Shaders: in Ends.glsl for lines, otherwise in Common.glsl.
         UploadList(0, 1, mesh.Positions, positions, 3);
         UploadList(isLines ? 5u : 1, 6, mesh.Normals, normals, 3);
         UploadList(2, 7, mesh.Colours, colours, 4);

@@ -6,7 +6,7 @@ namespace Engine.Desktop.Rendering;
 /// <summary>Draws each frame with OpenGL.</summary>
 public sealed class OpenGLRenderer : IRenderBackend
 {
-    /// <summary>Samples per pixel with multisampling.</summary>
+    /// <summary>Largest number of samples per pixel.</summary>
     const int MaxSamples = 4;
 
     readonly GL gl;
@@ -159,7 +159,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         return part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
     }
 
-    /// <summary>Compiles the shaders of everything in the scene, visible or not. Later, each of them would delay a frame.</summary>
+    /// <summary>Compiles the shaders of all meshes in the scene, visible or not. Later, each of them would delay a frame.</summary>
     public void WarmUp()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
