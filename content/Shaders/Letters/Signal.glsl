@@ -1,4 +1,4 @@
-// Bad reception: lines of the image are shifted, and some are missing.
+// Bad reception: some lines of the text are shifted, and others are faint.
 #include "Letters/Look"
 uniform float _VertexOffsetX = 0;
 
