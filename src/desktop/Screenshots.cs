@@ -15,7 +15,7 @@ public static class Screenshots
     /// <summary>Game time that passes while a screenshot is taken, in seconds.</summary>
     public static float Duration => FrameCount / 60f;
 
-    /// <summary>Saves the running scene as a PNG file.</summary>
+    /// <summary>Runs the scene for some frames, and saves the last one as a PNG file.</summary>
     public static void Take(Window window, string file)
     {
         Stage.RenderBackend = window.Renderer;
@@ -33,7 +33,7 @@ public static class Screenshots
         PngFile.Save(file, window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 
-    /// <summary>Runs the game, and saves screenshots and taps at the given times. Returns false if a screenshot could not be saved.</summary>
+    /// <summary>Runs the game, and taps or saves a screenshot at the given times. Returns false if a screenshot could not be saved.</summary>
     internal static bool Take(Window window, IEnumerable<Options.Action> actions)
     {
         Stage.RenderBackend = null;
