@@ -75,6 +75,7 @@ sealed class BodyMeshBuilder(float widthFactor)
         AddQuad(first, first + 1, first + 2, first + 3);
     }
 
+    // Cross-sections measure the distance between opposite corners, which is 1.414 times as long as a side.
     public void AddBox(Colour colour, Bone bone, Vector3 centre, Vector3 size, float topScale = 1) => AddLoft(colour, 4, true,
         new CrossSection(centre - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
         new CrossSection(centre + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * topScale, size.Z * 1.414f * topScale, bone));

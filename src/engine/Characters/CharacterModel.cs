@@ -14,7 +14,7 @@ public sealed class CharacterModel
     public Colour shoes = new(0.1f, 0.1f, 0.14f);
     /// <summary>1 are long trousers; anything less ends above the knee.</summary>
     public float trouserLength = 1;
-    /// <summary>Shows only bones, in the colour of the skin.</summary>
+    /// <summary>Shows bones instead of a body, in the colour of the skin. Clothes such as a hat stay.</summary>
     public bool bones;
     /// <summary>If set, the left leg is transparent below the knee and shows bones of this colour.</summary>
     public Colour? transparentLeg;

@@ -42,7 +42,7 @@ sealed class Copier
         return copy;
     }
 
-    /// <summary>Copies public fields and properties. <see cref="Component.OnCopied"/> adds private state.</summary>
+    /// <summary>Copies public fields, and the properties for which this is safe. <see cref="Component.OnCopied"/> adds private state.</summary>
     void CopyFields(Component original, Component copy)
     {
         foreach (var member in Members.Get(original.GetType()).All)

@@ -94,7 +94,7 @@ public static class Stage
         SceneEntered?.Invoke();
     }
 
-    /// <summary>Does in advance what would delay the first scene.</summary>
+    /// <summary>Lists static fields and content files in advance. Otherwise, this would delay the first scene.</summary>
     public static void Preload()
     {
         StaticFields.Preload();

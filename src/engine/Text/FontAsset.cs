@@ -15,7 +15,7 @@ public sealed class FontAsset
     /// <summary>The font size for which line height, ascent and descent are given.</summary>
     public float PointSize = 90;
     public Material Material;
-    /// <summary>In the asset for weight 400, the assets for the other weights from 100 to 900, at the indices 1 to 9. In those, all entries are null.</summary>
+    /// <summary>In the asset for weight 400, the assets for the other weights from 100 to 900, at the indices 1 to 9. In the other assets, all entries are null.</summary>
     public readonly FontAsset[] Weights = new FontAsset[10];
 
     FontAsset(string family, int step, Func<Typeface> load, Func<Typeface> loadItalic)

@@ -6,7 +6,7 @@ public sealed class TextLayout
     public struct Character
     {
         public int Code;
-        /// <summary>Whether it has vertices in the mesh: it is not a space, and on the page that is shown.</summary>
+        /// <summary>Whether it has vertices in the mesh. Spaces have none unless they are underlined or struck through, and characters on other pages never have any.</summary>
         public bool visible;
         /// <summary>Index of the material.</summary>
         public int material;
