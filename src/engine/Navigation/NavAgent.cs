@@ -61,7 +61,7 @@ public class NavAgent : Component
         set => SetDestination(value);
     }
 
-    /// <summary>Returns false if the navigation mesh is too far from the point or from the agent. The previous path then stays.</summary>
+    /// <summary>Returns false if the agent is not active, or if the navigation mesh is too far from it or from the point. The previous path then stays.</summary>
     public bool SetDestination(Vector3 point)
     {
         if (!IsActiveAndEnabled || !UpdateGroundPosition()) return false;
@@ -82,7 +82,7 @@ public class NavAgent : Component
         currentLink = null;
     }
 
-    /// <summary>Places the agent at a point, without a path. Returns false if the navigation mesh is too far away.</summary>
+    /// <summary>Places the agent at a point, without a path. Returns false if the agent is not active, or if the navigation mesh is too far away.</summary>
     public bool Warp(Vector3 point)
     {
         ClearPath();

@@ -47,7 +47,7 @@ sealed class Singer : Part
         ['i'] = new(330, 2500, 3100, 1), ['I'] = new(430, 2150, 2950, 1), ['E'] = new(600, 1950, 2850, 1), ['e'] = new(490, 2050, 2900, 1), ['A'] = new(800, 1700, 2750, 1),
         ['a'] = new(800, 1180, 2750, 1), ['O'] = new(680, 1020, 2700, 1), ['o'] = new(520, 850, 2650, 1), ['U'] = new(450, 1080, 2600, 1),
         ['u'] = new(370, 1000, 2550, 1), ['V'] = new(740, 1300, 2750, 1), ['@'] = new(560, 1450, 2700, 0.9f), ['3'] = new(540, 1450, 2400, 1),
-        // Voiced consonants: lips or tongue nearly close, and the voice goes on.
+        // Voiced consonants: lips or tongue close, or nearly so, and the voice goes on.
         ['m'] = new(270, 1050, 2300, 0.4f, Duration: 0.07f), ['n'] = new(280, 1500, 2500, 0.4f, Duration: 0.06f), ['N'] = new(280, 1900, 2600, 0.4f, Duration: 0.07f),
         ['l'] = new(360, 1150, 2800, 0.6f, Duration: 0.055f), ['r'] = new(420, 1250, 1800, 0.6f, Duration: 0.06f), ['w'] = new(330, 720, 2400, 0.55f, Duration: 0.06f), ['j'] = new(300, 2300, 3000, 0.6f, Duration: 0.055f),
         ['v'] = new(330, 1200, 2500, 0.4f, 0.02f, 0.006f, 5500, 0.05f), ['z'] = new(320, 1600, 2600, 0.3f, 0.02f, 0.018f, 6500, 0.06f), ['D'] = new(330, 1400, 2600, 0.4f, 0.02f, 0.004f, 6000, 0.04f),
