@@ -1,4 +1,4 @@
-// Bad reception: some lines of the text are shifted, and others are faint.
+// Bad reception: some scan lines are shifted, and a few of them are faint.
 #include "Letters/Look"
 uniform float _VertexOffsetX = 0;
 
