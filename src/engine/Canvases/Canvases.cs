@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws the canvases on top of what their cameras see: in order, parents before children, clipped and faded as their groups say.</summary>
+/// <summary>Draws the canvases on top of what their cameras see: in order, parents before children, faded by each <see cref="CanvasGroup"/> and clipped by each <see cref="Clipping"/>.</summary>
 static class Canvases
 {
     static readonly List<Canvas> all = [];

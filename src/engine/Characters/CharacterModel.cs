@@ -29,7 +29,7 @@ public sealed class CharacterModel
     public CharacterModel like;
     Mesh bodyMesh;
 
-    /// <summary>Clips that the character can play, with the node's name in front: "RavidaWalk" is "Walk" for Ravida.</summary>
+    /// <summary>Clips that the character can play. In its <see cref="ClipPlayer"/>, they have the node's name in front: "RavidaWalk" is "Walk" for Ravida.</summary>
     public List<string> clips = ["Idle", "Walk", "Run", "SitDown", "SitLoop", "StandUp", "TurnQcw", "TurnQccw", "TurnHcw", "TurnHccw"];
 
     /// <summary>Built once, and shared by all characters with this model.</summary>

@@ -13,7 +13,7 @@ public class MeshCollider : Collider
 
     public override Bounds Bounds => (Mesh?.Bounds ?? default).Transformed(node.ToWorld);
 
-    /// <summary>Whether a point is inside a closed mesh. A flat mesh contains nothing.</summary>
+    /// <summary>Whether a point is inside a closed mesh. A mesh without width, height or depth contains nothing.</summary>
     public override bool Contains(Vector3 point)
     {
         if (!Bounds.Contains(point)) return false;

@@ -315,7 +315,7 @@ public sealed class Node : IDestroyable
 
     // ---- messages
 
-    /// <summary>Calls the method with this name on every behaviour of this node. Returns whether any of them has it.</summary>
+    /// <summary>Calls the method with this name on every behaviour of this node, unless the node is inactive. Returns whether there was one.</summary>
     public bool Send(string method, object argument = null) => Messages.Send(this, method, argument);
 
     /// <summary>Calls the method on this node, then on its ancestors.</summary>

@@ -61,7 +61,7 @@ public class BitmapText : Renderer
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
     /// <summary>Scale of the glyphs, relative to the font's own size.</summary>
     public float characterSize { get => scale; set => Change(ref scale, value); }
-    /// <summary>Size of a cell in font pixels. Each glyph is placed into a cell, wide glyphs into two, and marks onto the glyph before them. Zero keeps the width of each glyph.</summary>
+    /// <summary>Size of a cell in font pixels. Each glyph is placed into a cell, wide glyphs into two, and marks onto the glyph before them. Only Thai letters keep their own width. Zero keeps that of each glyph.</summary>
     public Vector2 cell { get => grid; set => Change(ref grid, value); }
     public Colour colour { get => ownColour; set => Change(ref ownColour, value); }
     public bool markup { get => readsMarkup; set => Change(ref readsMarkup, value); }

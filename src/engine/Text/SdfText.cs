@@ -45,7 +45,7 @@ public class SdfText : Renderer
     /// <summary>Left, top, right, bottom.</summary>
     public Vector4 margin { get => margins; set => Change(ref margins, value, DirtyFlags.Positions); }
     public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, DirtyFlags.Positions); }
-    /// <summary>Lines begin at the right. Latin words in them keep their direction.</summary>
+    /// <summary>Lines begin at the right, if the text has any right-to-left characters. Latin words in them keep their direction.</summary>
     public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, DirtyFlags.Glyphs); }
     /// <summary>In hundredths of the font size.</summary>
     public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, DirtyFlags.Glyphs); }
@@ -275,7 +275,7 @@ public class SdfText : Renderer
         return -1;
     }
 
-    /// <summary>Returns the index of the character nearest to a screen pixel, or -1 for an empty text.</summary>
+    /// <summary>Returns the index of the character nearest to a screen pixel, or -1 if there is none.</summary>
     public int FindNearestCharacter(Vector2 pixel, Camera camera = null)
     {
         Refresh();

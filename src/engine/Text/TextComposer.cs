@@ -251,7 +251,7 @@ sealed class TextComposer
         }
     }
 
-    /// <summary>Moves a break back, so that the last line is not a single short word, or a single character in scripts without spaces. Enough text has to stay in front of it.</summary>
+    /// <summary>Moves a break back, so that the last line is not a single short word, or only one or two characters in scripts without spaces. Enough text has to stay in front of it.</summary>
     int AvoidShortLastLine(int next, int first)
     {
         const int ShortWordLength = 5, TwoWordsLength = 16;

@@ -146,7 +146,7 @@ static class TextPlacer
         return characters;
     }
 
-    /// <summary>Characters on other pages only need their line and page, because a book has many of them.</summary>
+    /// <summary>Characters on other pages get no position, which saves time, because a book has many of them.</summary>
     static int SkipUnits(TextComposer composer, ReadOnlySpan<TextComposer.Unit> units, int lineIndex, int page, TextLayout layout)
     {
         if (units.Length == 0) return 0;

@@ -25,7 +25,7 @@ sealed class SynthDefinition(PartGroup root, int rate, double loop)
 /// <summary>Renders a synthesised sound step by step, starting at any frame, loop after loop.</summary>
 sealed class Synth
 {
-    /// <summary>In seconds. This much is rendered in advance, so that echoes and long notes from before are present when rendering starts in the middle, or when the sound is a loop.</summary>
+    /// <summary>In seconds. Up to this much is rendered in advance, so that echoes and long notes from before are present when rendering starts in the middle, or when the sound is a loop.</summary>
     const double LeadIn = 6;
 
     readonly PartGroup root;
