@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The visual effect of demagnetising a skeleton. The closer the pulse, the more magnetism is lost and the stronger the flare. Recovery takes half a minute.</summary>
+/// <summary>The visual effect of demagnetising a skeleton. The closer the pulse, the more magnetism is lost and the stronger the flare.</summary>
 public class SkeletonGlitch : VexelBehavior
 {
-    /// <summary>Fraction of the flare that fades per second.</summary>
+    /// <summary>Strength that the flare loses per second.</summary>
     const float FlareDecaySpeed = 0.5f;
 
     // Set by the degausser of the scene, for all skeletons.
