@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Manages all actors of the scene, keeps characters apart, and helps if the player cannot get into place for an action.</summary>
+/// <summary>Manages the actors of the scene, keeps characters apart, and helps if the player character cannot get into place for an action.</summary>
 [Order(-50)]
 public class ActorManager : VexelBehavior
 {
@@ -74,7 +74,7 @@ public class ActorManager : VexelBehavior
         DebugManager.Log("Don't panic.", DebugMask.Interaction);
     }
 
-    /// <summary>Returns a position near the target where the agent does not overlap with others.</summary>
+    /// <summary>Returns the target, moved away from each other agent that would overlap with this one there.</summary>
     public Vector3 UncrowdedDestination(NavAgent agent, Vector3 target, float spacing)
     {
         if (spacing < 0) spacing = Spacing;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Enters a location from the underground road map.</summary>
+/// <summary>Enters a location from the map of the underground ring road.</summary>
 public class UnderworldLoadSceneAction : TravelToSceneAction
 {
     /// <summary>Time until the scene changes, in seconds. Meanwhile, the reverb fades out.</summary>
