@@ -12,7 +12,7 @@ public static class Cursor
     /// <summary>Hides the system's pointer.</summary>
     public static bool hide;
     public static bool locked;
-    /// <summary>Keeps the pointer in the centre of the window.</summary>
+    /// <summary>Hides the pointer, so that the mouse can move without limits.</summary>
     public static bool anchored;
     /// <summary>A script moves the pointer and presses it with <see cref="down"/>.</summary>
     public static bool automated;
