@@ -45,7 +45,7 @@ public class AnalogVideo : VexelBehavior
 
     protected override void Start() => DebugManager.AddKey(Key.Space, () => HsyncGlitch(SharedRandom.Value));
 
-    /// <summary>Otherwise the values would remain set in the next scene.</summary>
+    /// <summary>Removes the global values, which would otherwise remain set in the next scene.</summary>
     protected override void OnDestroyed()
     {
         if (main != this) return;

@@ -66,7 +66,7 @@ public partial class GraphicsManager : VexelBehavior
         if (!Desktop.IsChanging) EventManager.TriggerEvent("resolution-changed");
     }
 
-    /// <summary>Sets the size of large pixels: 2 display pixels, or 4 from 2160 lines on. Displays with less than 1080 lines have none.</summary>
+    /// <summary>Sets the size of large pixels, if the player wants them: 2 display pixels, or 4 from 2160 lines on. Displays with less than 1080 lines have none.</summary>
     public static void Downsample(bool playerWantsClassic)
     {
         int height = Devices.Display.Height;
