@@ -32,7 +32,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void StartViewing();
     public abstract void StopViewing();
     public abstract void EnterInspection();
-    /// <summary>Called when the player leaves the document for another document.</summary>
+    /// <summary>Called when the player leaves the document for another one, or with the gamepad.</summary>
     public abstract void CancelInspection();
     /// <summary>Called when the viewer's <see cref="ZiruvodoViewer.alpha"/> has changed.</summary>
     public virtual void UpdateRenderers() => Fade(node, viewer.alpha);
@@ -81,7 +81,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
         return space.PointToLocal(point) with { Z = 0 };
     }
 
-    /// <summary>Strokes are thinner on paper than in the rest of the interface.</summary>
+    /// <summary>Selects the font weight. Strokes are thinner on paper than in the rest of the interface.</summary>
     public virtual void SelectFontWeight(SdfText textMesh) => SelectFontWeight(textMesh, viewerCamera.size);
 
     /// <summary>Selects the font weight that suits a camera which shows half of this height.</summary>
