@@ -59,7 +59,7 @@ public class SkeletonGlitch : VexelBehavior
         projector.size = shadowSize + 2 * shadowSize * Math.Clamp(degaussTime, 0, 1);
     }
 
-    /// <summary>A trail that has not been visible yet has no materials of its own.</summary>
+    /// <summary>The material is null until the trail has started.</summary>
     void ApplyGlitch(Material material)
     {
         material?.Set("_SkeletonGlitch", glitch);
