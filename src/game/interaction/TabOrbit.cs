@@ -8,7 +8,7 @@ public sealed class TabOrbit
 
     public ActorTabPlacement RestPlacement, Placement;
     public ActorTabLocking Locking;
-    /// <summary>Whether no side has enough space, so that the tab is in a corner of the screen.</summary>
+    /// <summary>Whether the next side has no space either, so that the tab is in a corner of the screen.</summary>
     public bool IsCornered;
     public bool IsOffscreen;
     /// <summary>The area of the actor, and the area available to the tab.</summary>

@@ -113,7 +113,7 @@ public partial class LocManager
         .Select(name => string.Join(LineBreaks.ZeroWidthSpace + "?", name.Select(letter => Regex.Escape(letter.ToString()))))));
     Regex unbreakableWords;
 
-    /// <summary>The last step before a text is drawn or wrapped, in either style. Every text that the player reads passes it once.</summary>
+    /// <summary>The last step before a text is drawn or wrapped, in either style.</summary>
     public string FinalLocStringFixes(string s)
     {
         s = TextUtils.DecodeHtmlEntities(s);

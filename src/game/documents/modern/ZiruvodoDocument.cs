@@ -44,9 +44,9 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void PointerPress();
     public abstract void PointerUpdate();
     public abstract void PointerRelease();
-    /// <summary>Ends a drag, because the viewer closes.</summary>
+    /// <summary>Ends a drag early, for example because the viewer closes.</summary>
     public virtual void EndDrag() { }
-    /// <summary>Called for gamepad buttons while the player inspects the document.</summary>
+    /// <summary>Called for gamepad input while the player inspects the document.</summary>
     public virtual void Next() { }
     public virtual void Previous() { }
 
