@@ -9,7 +9,7 @@ public class CharacterAgent : VexelBehavior
     public NavAgent current;
     public Node remoteObject;
 
-    /// <summary>The agents are already set, even if <see cref="Create"/> has not run yet.</summary>
+    /// <summary>The current agent is already set, even if <see cref="Create"/> has not run yet.</summary>
     public static CharacterAgent GetOrCreate(Node node)
     {
         var characterAgent = node.GetOrAdd<CharacterAgent>();

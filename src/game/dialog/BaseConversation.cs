@@ -102,7 +102,7 @@ public abstract partial class BaseConversation : VexelBehavior
         endButtonText = DialogManager.DEFAULT_END_BUTTON_TEXT;
         yield return StartCoroutine(AnimateOpening());
 
-        // Settled ignores exceptions: a scene that cannot be shown must end the conversation instead of keeping the player in it.
+        // Settled ignores exceptions: a dialog scene that cannot be shown must end the conversation instead of keeping the player in it.
         yield return StartCoroutine(PlayScenes()).Settled;
 
         yield return StartCoroutine(ShowEndConversationButton());
@@ -137,7 +137,7 @@ public abstract partial class BaseConversation : VexelBehavior
     bool EnterScene(DialogScene scene)
     {
         currentScene = scene;
-        // Choose the redirection before the scene changes any variables.
+        // Choose the redirection before the dialog scene changes any variables.
         string redirection = scene.GetGotoScene(false);
         endButtonText = LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(scene.endText, scene.EndTextTid));
         currentLineCounter = 0;
@@ -237,7 +237,7 @@ public abstract partial class BaseConversation : VexelBehavior
         if (IsLastLineInConversation(line, activeLines, scene)) return false;
         if (isLastLine && DialogManager.main.AnyValidOptions(scene.options)) return false;
         if (!line.pause || line.hasHyperLinks) return false;
-        // The scene waits for its condition instead of the player.
+        // The dialog scene waits for its condition instead of the player.
         return !isLastLine || string.IsNullOrEmpty(scene.waitForCondition);
     }
 

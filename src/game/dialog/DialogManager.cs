@@ -20,7 +20,7 @@ public partial class DialogManager : VexelBehavior
     public bool allowSimultaneousConversations;
     /// <summary>Render queue of the text. Below 0, the default one is used.</summary>
     public int renderQueue = -1;
-    /// <summary>Tags that are removed from all texts of this scene.</summary>
+    /// <summary>Tags that are removed from the texts of this scene.</summary>
     public List<string> mutedTags = [];
     public TextAsset[] conversations = [];
     public bool dialogRunning;

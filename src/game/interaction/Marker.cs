@@ -20,7 +20,7 @@ public partial class Marker : VexelBehavior
     }
     /// <summary>Minimum distance for the landing effect, in metres.</summary>
     public float displayMinimumDistance = 3;
-    /// <summary>Minimum distance at which a tap moves the follower, in metres.</summary>
+    /// <summary>Minimum distance to which the player can send the follower, in metres.</summary>
     public float moveMinimumDistance = 0.5f;
     public float sampleDistance = 10;
     public bool allowAgentOverlap;
@@ -29,7 +29,7 @@ public partial class Marker : VexelBehavior
     /// <summary>Clears the follower's path on arrival, and when the marker is lifted or stopped.</summary>
     public bool doNavmeshJitterFix;
     public Vector3 target;
-    /// <summary>Lets a location change every target.</summary>
+    /// <summary>Lets a location change the targets.</summary>
     public Func<Vector3, Vector3> OnTargetSet;
     public bool isMoving;
     public bool moveIssued;
@@ -78,7 +78,7 @@ public partial class Marker : VexelBehavior
     public void Move(Vector3 position, bool force = false, bool noMinimum = false, int id = 0)
     {
         if (!follower.Exists() || !follower.IsActiveAndEnabled || locked && !force) return;
-        // Taps outside the navigation mesh lead to its edge.
+        // Positions outside the navigation mesh lead to its edge.
         if (Navigation.FindNearest(position, out var hit, sampleDistance, SearchMask) || Navigation.FindNearest(position, out hit, float.PositiveInfinity, SearchMask))
             position = hit.Point;
         if (!force && !noMinimum && Vector3.Distance(followerPosition, position) <= moveMinimumDistance) return;
