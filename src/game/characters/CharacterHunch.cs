@@ -7,7 +7,7 @@ public class CharacterHunchZone : VexelBehavior
     public float factor = 1;
 }
 
-/// <summary>Bends a character's body in low areas or when a script requests it.</summary>
+/// <summary>Bends a character's body in low areas, or when requested.</summary>
 public class CharacterHunch : VexelBehavior
 {
     /// <summary>Forward bend at a factor of 1, in degrees.</summary>

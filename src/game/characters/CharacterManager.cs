@@ -56,7 +56,7 @@ public partial class CharacterManager : VexelBehavior
 
     protected override void Start()
     {
-        // A script may already have sent the character somewhere.
+        // The character may already have been sent somewhere.
         if (!agent.IsActiveAndEnabled || isMoving || agent.HasPath) return;
         _MoveTo(agentTransform.Position, agentTransform.Forward, null);
         // Apply the rotation immediately: a visible turn would cause footstep sounds at the start of the scene.

@@ -20,7 +20,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     /// <summary>Defines the forward direction. If not set, the character itself is used.</summary>
     public Node baseTransform;
     public float blend;
-    /// <summary>-2: none, -1: low, 0: normal, 1: high, 2: set by a script.</summary>
+    /// <summary>-2: none, -1: low, 0: normal, 1: high, 2: set manually.</summary>
     public int poiPriority;
     public bool useEulers;
     public Vector3 eulers;

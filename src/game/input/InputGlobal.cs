@@ -2,7 +2,7 @@ using Ziruvodo;
 
 namespace Clv;
 
-/// <summary>Input that scripts cannot lock, such as the scroll wheel, pinches, Escape and Space.</summary>
+/// <summary>Input that cannot be locked, such as the scroll wheel, pinches, Escape and Space.</summary>
 public class InputGlobal
 {
     public static TapDeflect tapDeflect;

@@ -156,7 +156,7 @@ public partial class Actor : VexelBehavior
         EventManager.TriggerEventSafely("actor-release");
     }
 
-    /// <summary>Whether the current conversation is with an actor that follows this character. The character must then stay, even if a script has sent it somewhere.</summary>
+    /// <summary>Whether the current conversation is with an actor that follows this character. The character must then stay, even if it has been sent somewhere.</summary>
     internal static bool MustStayForConversation(CharacterManager character) =>
         current.OrNull() is { activeAction: DialogAction } actor && actor.follow.OrNull()?.GetInParents<CharacterManager>() == character;
 

@@ -42,7 +42,7 @@ public class ActorManager : VexelBehavior
 
     public void RemoveActor(Actor actor) => actors.Remove(actor);
 
-    /// <summary>Makes all actors update their available actions. Called when the state of the story has changed.</summary>
+    /// <summary>Makes all actors update their available actions, for example after a change of the story.</summary>
     public void Refresh() => markRefresh = true;
 
     protected override void Update()
