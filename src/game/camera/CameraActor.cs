@@ -18,7 +18,7 @@ public class CameraActor : VexelBehavior
     public Collider targetCollider, followerCollider;
     public bool startAtInitialTransform, snapToTargetAtRest;
     public CameraActorHint hint;
-    /// <summary>Position requested by a script. Takes precedence over hints and the character.</summary>
+    /// <summary>Position requested by a location. Takes precedence over hints and the character.</summary>
     public Node hintOverride;
     /// <summary>Follows without smoothing.</summary>
     public bool immediate;
@@ -27,7 +27,7 @@ public class CameraActor : VexelBehavior
     public bool following;
     public Vector3 target, velocity, overshootPosition;
 
-    /// <summary>Whether a hint or a script determines the position instead of the character.</summary>
+    /// <summary>Whether a hint or a location determines the position instead of the character.</summary>
     public bool HoldsFraming => hintOverride.Exists() || isHintActive;
     bool isHintActive => hint.Exists() && hint.enabled && hint.myCollider is { enabled: true };
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Covers the main camera's image with black during scene changes.</summary>
+/// <summary>Covers the screen with black during scene changes, and after the event "cut-to-black".</summary>
 public class CameraFader : VexelBehavior
 {
     static readonly Texture whiteTexture = new() { Name = "Plain", Width = 1, Height = 1, Pixels = [255, 255, 255, 255] };

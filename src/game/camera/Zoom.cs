@@ -168,7 +168,7 @@ public partial class Zoom : VexelBehavior
         ResetAverageDiameter();
     }
 
-    /// <summary>Moves the image with the fingers, and more slowly near its edges.</summary>
+    /// <summary>Zooms and moves the image with the fingers or the mouse. It moves more slowly near its edges.</summary>
     void UpdateGesture()
     {
         trs.scale = ApplyTouchDeltaToScale(diameterDelta, trs.scale);

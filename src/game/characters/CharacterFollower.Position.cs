@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Finds a position near the target: not inside characters, animals or objects, and during conversations without hiding anyone. A follower in a good position stays there.
+// Finds a good position near the target: outside characters, animals and objects, and during conversations without hiding other characters. A follower in a good position stays there.
 public partial class CharacterFollower
 {
     /// <summary>Time without movement after which the follower looks for a better position, in seconds.</summary>
@@ -13,7 +13,7 @@ public partial class CharacterFollower
     const float MinSeparation = 0.55f;
     /// <summary>Applies to a new position. Higher than <see cref="MinSeparation"/>, so that the follower does not have to move again soon.</summary>
     const float PreferredSeparation = 0.8f;
-    /// <summary>Horizontal distance at which two characters overlap, in metres.</summary>
+    /// <summary>Horizontal distance below which two characters overlap, in metres.</summary>
     const float OverlapDistance = 0.5f;
     /// <summary>Distance around the body in which objects are detected, in metres.</summary>
     const float ProbeRadius = 0.2f;
@@ -27,7 +27,7 @@ public partial class CharacterFollower
     static readonly float[] ringRadii = [0.5f, 0.7f, 0.95f];
     const int DirectionCount = 12;
 
-    /// <summary>The position that the follower has chosen: kept during conversations, otherwise until arrival.</summary>
+    /// <summary>The position that the follower has chosen. Cleared when the target walks away, and outside conversations also on arrival.</summary>
     Vector3? reservedPosition;
     /// <summary>The target's position or destination in the previous frame of a conversation.</summary>
     Vector3? lastTargetPosition;
@@ -119,7 +119,7 @@ public partial class CharacterFollower
         foreach (var other in occupiedPositions)
         {
             if (((other - position) with { Y = 0 }).Length() < OverlapDistance) penalty += OverlapPenalty;
-            // Small animals do not hide anyone.
+            // A small animal does not hide other characters.
             else if (inConversation && agent.height > 1 && view.OverlapOnScreen(position, other, separation)) penalty++;
         }
         return penalty;

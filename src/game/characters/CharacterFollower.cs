@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 
-/// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks in the same direction.</summary>
+/// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks where that one looks.</summary>
 public partial class CharacterFollower : VexelBehavior
 {
     /// <summary>Speed below which the target counts as standing, in metres per second.</summary>
@@ -19,7 +19,7 @@ public partial class CharacterFollower : VexelBehavior
     public float minRange = 1;
     /// <summary>The follower starts walking when the target is further away than this, in metres.</summary>
     public float maxRange = 3;
-    /// <summary>If the target walks towards the follower within this angle, in degrees, the follower steps aside.</summary>
+    /// <summary>If the target is closer than <see cref="minRange"/> and walks towards the follower within this angle, in degrees, the follower steps aside.</summary>
     public float avoidanceAngle = 20;
     public float movementThreshold = 0.025f;
     public bool allowAgentOverlap;
@@ -110,7 +110,7 @@ public partial class CharacterFollower : VexelBehavior
         }
     }
 
-    /// <summary>A follower directly in front of the target would hide it. Returns a direction with enough lateral distance in the image, on a side where there is floor.</summary>
+    /// <summary>Returns a direction with enough lateral distance in the image, if possible on a side where there is floor. A follower directly in front of the target would hide it.</summary>
     Vector3 FindVisibleDirection(Vector3 targetPosition, Vector3 direction)
     {
         if (Camera.Main is not { } camera) return direction;

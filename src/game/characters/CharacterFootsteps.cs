@@ -14,7 +14,7 @@ public class CharacterFootsteps : VexelBehavior, IVolumeControl
     public string defaultFootsteps = "";
     public CharacterPlatformMovement platformMovement;
     public CharacterFootstepCollection currentFootstepCollection;
-    /// <summary>Volume and pan of a step. Optional, set by locations.</summary>
+    /// <summary>Returns a factor of the volume, and the pan of a step. Optional, and ignored if there is a <see cref="PanSoundByScreenPosition"/>.</summary>
     public Func<Vector2> getVolumeAndPan;
 
     PanSoundByScreenPosition screenPanner;

@@ -20,7 +20,7 @@ public class CharacterLedgeMovement : VexelBehavior
     public Vector3 startPosition, endPosition;
     public Quaternion startRotation, endRotation;
     public float dropVelocity;
-    /// <summary>Direction away from the ledge, at its lower end.</summary>
+    /// <summary>Forward direction of the link's lower node, which has to lead away from the ledge.</summary>
     public Vector3 endForward;
     public ClipState walkState, runState, dropState, landState, jumpState, climbState;
     public CharacterAgent characterAgent;
@@ -155,7 +155,7 @@ public class CharacterLedgeMovement : VexelBehavior
 
     protected virtual void UpdateLand() => ReturnToAgent(endPosition + endForward);
 
-    /// <summary>Returns control to the agent. A character led by the stick moves a little away from the edge first, because it would cross the link again.</summary>
+    /// <summary>Returns control to the agent. A character led by the stick moves on, a little away from the edge: otherwise it would cross the link again.</summary>
     void ReturnToAgent(Vector3 stickDestination)
     {
         node.Rotation = endRotation;

@@ -22,7 +22,7 @@ public class CharacterPlatformLayer : VexelBehavior
     }
 
     public int layer = 100;
-    /// <summary>The name that scripts use for this posture.</summary>
+    /// <summary>The name of this posture, for scripts.</summary>
     public string prefix = "";
     public float blendSpeed = 1;
     public string enableEvent = "", disableEvent = "";
@@ -93,7 +93,7 @@ public class CharacterPlatformLayer : VexelBehavior
         weightVelocity = 0;
     }
 
-    // Scripts name the posture that they change.
+    // For scripts, which have to name the posture.
     public void EnableLayer(string posture) => RunIfNamed(posture, EnableLayer);
     public void DisableLayer(string posture) => RunIfNamed(posture, DisableLayer);
     public void EnableLayerImmediately(string posture) => RunIfNamed(posture, EnableLayerImmediately);

@@ -19,7 +19,7 @@ public partial class CharacterPlatformMovement
     public float rotationTime;
     public Quaternion startRotation, endRotation;
 
-    /// <summary>Whether the character moves along with platforms. Set automatically for characters that start on one.</summary>
+    /// <summary>Whether the character moves along with platforms. Set automatically for characters that have a <see cref="platform"/> and start on one.</summary>
     public bool usePlatforms;
     public Platform platform;
     public Collider platformCollider;

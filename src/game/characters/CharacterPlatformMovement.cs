@@ -16,7 +16,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float movementSpeedFactor = 1;
     /// <summary>0 only allows walking, 1 also running.</summary>
     public float mobility = 1;
-    /// <summary>Increases speed and stride on long, straight paths.</summary>
+    /// <summary>Increases the speed on long paths, except in sharp turns.</summary>
     public bool modulateSpeed;
     public float modulationFactor = 1.5f;
     public float modulationSpeed = 0.5f;
@@ -102,9 +102,9 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public virtual void SetIdleTime(float t) => idleState.NormalizedTime = t;
     public virtual void SetWalkRunTime(float t) => runState.NormalizedTime = walkState.NormalizedTime = t;
 
-    void SetSpeeds(float stride)
+    void SetSpeeds(float speedFactor)
     {
-        float factor = movementSpeedFactor * stride;
+        float factor = movementSpeedFactor * speedFactor;
         actualMinSpeed = minSpeed * factor;
         actualMaxSpeed = maxSpeed * factor;
         actualRunThreshold = runThreshold * factor;
@@ -116,8 +116,8 @@ public partial class CharacterPlatformMovement : VexelBehavior
         bool isActive = a.IsActiveAndEnabled;
         float v = isActive ? NavMeshUtils.GetVelocity(a).Length() : 0;
         float remainingDistance = isActive && !a.isStopped ? NavMeshUtils.GetRemainingDistance(a) : 0;
-        float stride = isActive && modulateSpeed ? UpdateModulation(remainingDistance) : 1;
-        SetSpeeds(stride);
+        float speedFactor = isActive && modulateSpeed ? UpdateModulation(remainingDistance) : 1;
+        SetSpeeds(speedFactor);
         dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothTime);
         bool isWalking = isActive && !a.IsOnLink;
         if (isWalking) SetSpeed(a, remainingDistance);
@@ -131,7 +131,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         }
     }
 
-    /// <summary>Blends the modulation, and returns the factor by which speed and stride are increased.</summary>
+    /// <summary>Blends the modulation, and returns the factor by which the speed is increased.</summary>
     float UpdateModulation(float remainingDistance)
     {
         // Use the agent's own node: on a platform, the visible character is somewhere else.

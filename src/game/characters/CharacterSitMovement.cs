@@ -6,7 +6,7 @@ public class CharacterSitMovement : VexelBehavior
     /// <summary>Blend time between the clips, in seconds.</summary>
     const float FadeDuration = 0.3f;
 
-    /// <summary>Prevents the player from walking away while the character is seated.</summary>
+    /// <summary>Locks the marker from the way to the seat until the character has stood up again.</summary>
     public bool lockMarker;
     public CharacterManager manager;
     public ClipState sitDown, sitLoop, standUp;

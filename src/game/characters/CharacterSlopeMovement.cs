@@ -13,7 +13,7 @@ public class CharacterSlopeMovement : VexelBehavior
     public float maxAngle = 20;
     /// <summary>Mobility that remains at <see cref="maxAngle"/>.</summary>
     public float pitchMobility = 0.5f;
-    /// <summary>Width of the measured area, in metres.</summary>
+    /// <summary>Size of the measured area, in metres: its width on colliders, its radius on the navigation mesh.</summary>
     public float sampleWidth = 1;
     /// <summary>While the character stands still, only this bone and those below it lean.</summary>
     public Node idleMixingTransform;
@@ -21,7 +21,7 @@ public class CharacterSlopeMovement : VexelBehavior
     public Node upTransform;
     /// <summary>Samples the navigation mesh instead of colliders.</summary>
     public bool sampleNavMesh;
-    /// <summary>Only measures the ground again after the character has moved, and while it is visible.</summary>
+    /// <summary>Only measures the ground when the character has moved or turned while it is visible.</summary>
     public bool sparseUpdates;
 
     public bool suppress;
@@ -174,7 +174,7 @@ public class CharacterSlopeMovement : VexelBehavior
         BlendSlopeClip(runUp, platform.runState, pitchFraction);
     }
 
-    /// <summary>Synchronises the clip with the one that it covers.</summary>
+    /// <summary>Blends a clip over the one that it covers, and keeps both in step.</summary>
     void BlendSlopeClip(ClipState clip, ClipState baseClip, float weight)
     {
         if (clip == null) return;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Turns a character on the spot by a quarter or a half. A guide bone in the clip contains the current angle.</summary>
+/// <summary>Turns a character on the spot by 90 or 180 degrees. A guide bone in the clip contains the current angle.</summary>
 public class CharacterTurnMovement : VexelBehavior
 {
     /// <summary>Fraction of the clip after which it fades out.</summary>
     const float FadeOutStart = 0.95f;
 
     public int layer = 200;
-    /// <summary>In turns per second.</summary>
+    /// <summary>Playback speed: at 1, each clip takes one second.</summary>
     public float speed = 1;
     public Node guide;
     public bool turning;
@@ -52,7 +52,7 @@ public class CharacterTurnMovement : VexelBehavior
         turning = true;
     }
 
-    /// <summary>The guide rotates around a single axis, so that angles beyond 90 degrees are unambiguous.</summary>
+    /// <summary>Returns the guide's rotation around its x axis, from -180 to 180 degrees. Its Euler angle would be ambiguous beyond 90 degrees.</summary>
     float GetGuideAngle() => Rotations.DeltaAngle(0, 2 * MathF.Atan2(guide.LocalRotation.X, guide.LocalRotation.W) * Rotations.ToDegrees);
 
     protected override void LateUpdate()

@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum GestureState { Inactive, InClip, MainClipOnce, MainClipLoop, OutClip, ForceExit }
 
-/// <summary>A gesture: a main clip, with optional clips before and after it. Its clips are only in the player while it runs.</summary>
+/// <summary>A gesture: a main clip, with optional clips before and after it. Its clips are only in the <see cref="ClipPlayer"/> while it runs.</summary>
 public class Gesture : IComparable<Gesture>
 {
     public enum TransitionType { Transform, Rendering }
@@ -32,13 +32,13 @@ public class Gesture : IComparable<Gesture>
     public bool mixInClip = true, mixMainClip = true, mixOutClip = true;
     public float clipSpeed = 1;
     public float blendTime = 0.5f;
-    /// <summary>Gestures of the same layer exclude each other.</summary>
+    /// <summary>Gestures of the same layer share their weight, see <see cref="GestureBlend"/>.</summary>
     public int layer;
     public Transition[] transitions = [];
 
     public GestureState state;
     public float baseWeight = 1;
-    /// <summary>The weight that other gestures of the same layer leave over.</summary>
+    /// <summary>Upper limit of the weight, set by <see cref="GestureBlend"/>.</summary>
     public float blendWeight;
     public float weight;
 

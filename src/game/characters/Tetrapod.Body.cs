@@ -145,7 +145,7 @@ public partial class Tetrapod
         turnBend = MathF.Abs(bend) >= 0.001f && float.IsFinite(bend) ? bend : 0;
     }
 
-    /// <summary>Measures how the ground curves up or down below the front or rear end. Returns false where there is no ground.</summary>
+    /// <summary>Measures how the ground curves up or down below the front or rear end. Returns false if the sampled points do not define a surface.</summary>
     bool TryGetGroundCurve(float offset, out float curve)
     {
         curve = 0;

@@ -154,7 +154,7 @@ public partial class Tetrapod
         UpdateStopping(remainingDistance);
     }
 
-    /// <summary>For turns of more than 90 degrees, chooses the side with more space.</summary>
+    /// <summary>When a turn of more than 90 degrees begins near a wall, chooses the side with more space, for this frame only.</summary>
     int ChooseTurnDirection(int turnDirection, float headingChange)
     {
         if (lockTurn) lockTurn = MathF.Abs(Maths.DeflectionAngle(headingChange)) >= 90;

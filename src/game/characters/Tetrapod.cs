@@ -141,7 +141,7 @@ public partial class Tetrapod : VexelBehavior
         smoothSpeed = smoothDelta = idleWeight = idleVelocity = slow = slowTarget = 0;
     }
 
-    /// <summary>Sets any rotation, such as after a jump.</summary>
+    /// <summary>Sets the rotation including the slope, such as after a jump.</summary>
     public void ApplyRotation(Quaternion q)
     {
         (up, forward, right) = (q.Rotate(Axis.Up), q.Rotate(Axis.Forward), q.Rotate(Axis.Right));
@@ -182,7 +182,7 @@ public partial class Tetrapod : VexelBehavior
         if (DebugManager.Debug) DebugUtils.Set("tetrapod-state", GetStateMask());
     }
 
-    /// <summary>Sends an animal that is inside an obstacle out of it.</summary>
+    /// <summary>Notices an obstacle, and sends the animal out if it is inside.</summary>
     void OnTriggerStay(Collider other)
     {
         if (!avoidance || other.node.layer != ObstacleLayer || other is not SphereCollider sphere) return;

@@ -4,7 +4,7 @@ namespace Clv;
 
 public abstract partial class BaseConversation
 {
-    /// <summary>Reads a whole document. Fails with an <see cref="XmlException"/> or another exception if the document has a mistake.</summary>
+    /// <summary>Reads a conversation file. Fails with an <see cref="XmlException"/> or another exception if the file has a mistake.</summary>
     public void ParseConversationXml(TextAsset conversationXmlFile, List<string> stripTags = null)
     {
         fileName = conversationXmlFile.Name.EndsWith(".xml") ? conversationXmlFile.Name : conversationXmlFile.Name + ".xml";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The mouse as a pointer. Scripts can move and press it.</summary>
+/// <summary>The mouse as a pointer. The game can also move and press it.</summary>
 public static class Cursor
 {
     internal static readonly PointerDispatcher dispatcher = new(static _ => false);
@@ -12,9 +12,9 @@ public static class Cursor
     /// <summary>Hides the system's pointer.</summary>
     public static bool hide;
     public static bool locked;
-    /// <summary>Keeps the pointer in the centre of the window.</summary>
+    /// <summary>Hides the pointer, so that the mouse can move without limits.</summary>
     public static bool anchored;
-    /// <summary>A script moves the pointer and presses it with <see cref="down"/>.</summary>
+    /// <summary>The game moves the pointer and presses it with <see cref="down"/>.</summary>
     public static bool automated;
     public static bool down;
     public static bool dispatch = true;
@@ -44,7 +44,7 @@ public static class Cursor
         }
     }
 
-    /// <summary>Whether the player controls the pointer instead of a script. Always true while a window uses the input.</summary>
+    /// <summary>Whether the player controls the pointer instead of the game. Always true while a window uses the input.</summary>
     public static bool user => !automated || InputManager.main.Exists() && InputManager.main.escaped;
 
     static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);

@@ -78,7 +78,7 @@ public static partial class Gamepad
         else Selectable.Enable();
     }
 
-    /// <summary>Ignores held directions until they are released. Called when new options appear, so that a player who is still walking does not select one.</summary>
+    /// <summary>Ignores held directions until they are released. Called when new options or the menu appear, so that a player who is still walking does not select one.</summary>
     public static void StopRepeats()
     {
         selectRepeat.WaitForRelease();

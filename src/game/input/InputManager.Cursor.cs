@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The visible pointer: the system's own, or a drawn cursor that scripts move.
+// The visible pointer: the system's own, or a drawn cursor that the game moves.
 public partial class InputManager
 {
     /// <summary>Offset of a cursor image of 32 pixels from the position that it points to.</summary>
@@ -18,7 +18,7 @@ public partial class InputManager
     /// <summary>Whether the mouse pointer is available and not hidden.</summary>
     public bool ShowsPointer => focused && Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored));
 
-    /// <summary>Provides the scripted pointer as a mouse, so that it reaches everything that reacts to the mouse.</summary>
+    /// <summary>Reports the automated pointer as a mouse, so that it reaches everything that reacts to the mouse.</summary>
     void UpdateScriptedMouse()
     {
         if (escaped || !fakeCursor && !Cursor.automated)

@@ -4,7 +4,7 @@ namespace Clv;
 public abstract class PointerDevice
 {
     public static readonly PointerDevice Mouse = new MouseDevice(), Pen = new PenDevice(), Touch = new TouchDevice();
-    /// <summary>The device in use, or null: a mouse moved by a script, otherwise a finger on the screen, a pen in range or the mouse.</summary>
+    /// <summary>The device in use, or null: a mouse moved by the game, otherwise a finger on the screen, a pen in range or the mouse.</summary>
     public static PointerDevice Current => Devices.ScriptedMouse != null ? Mouse : Devices.Touches.Count > 0 ? Touch : Devices.Pen.IsInRange ? Pen : Devices.Mouse.IsPresent ? Mouse : null;
 
     /// <summary>In pixels, from the lower left corner.</summary>
@@ -14,7 +14,7 @@ public abstract class PointerDevice
     public abstract bool WasPressedThisFrame { get; }
     public abstract bool WasReleasedThisFrame { get; }
 
-    /// <summary>The player's mouse, or the one that a script moves.</summary>
+    /// <summary>The player's mouse, or the one that the game moves.</summary>
     sealed class MouseDevice : PointerDevice
     {
         static MouseState ActiveMouse => Devices.ScriptedMouse ?? Devices.Mouse;

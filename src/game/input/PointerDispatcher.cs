@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends pointer events to objects: enter, over, exit, press, drag and release. There is one for the mouse and one for the touchscreen.</summary>
+/// <summary>Sends pointer events to objects: enter, over, exit, press, drag, release and tap. There is one for the mouse and one for the touchscreen.</summary>
 public sealed class PointerDispatcher(Func<IRaycaster, bool> isIgnored)
 {
     /// <summary>In viewport coordinates, from 0 to 1.</summary>

@@ -11,6 +11,7 @@ public partial class Stick
     const float TurnSpeed = 90;
 
     public bool obstacleCollision = true, wallCollision = true;
+    /// <summary>Layer 14: obstacles, and hints that lead the stick.</summary>
     public int obstacleMask = 0x4000;
     public float obstacleBuffer = 0.1f;
     public float obstacleStepHeight = 0.1f;

@@ -63,7 +63,7 @@ public static partial class Touches
         dispatch = true;
         locked = false;
         touchCountLast = touchCount = touchPeak = 0;
-        // Pending events of the previous scene are no longer relevant.
+        // Pending events, such as those of the previous scene, are no longer relevant.
         dispatchTap = tapInProgress = dispatchPrimaryPress = dispatchPrimaryRelease = dispatchTouchCountChanged = false;
     }
 

@@ -9,7 +9,7 @@ public partial class Actor
 
     public ActorTabLocking locking;
     public ActorTabPlacement rest;
-    /// <summary>Time in seconds that the player must stay before the tab opens.</summary>
+    /// <summary>Time in seconds that the player character must be in the volume before the tab opens.</summary>
     public float delay;
     public List<ActorLabel> labels = [];
     /// <summary>Hides the tab of this actor.</summary>
@@ -24,7 +24,7 @@ public partial class Actor
     bool closeEmptyTab;
     string shownLabel;
 
-    /// <summary>Called when the player selects an action on the tab. The player must still be in the actor's volume.</summary>
+    /// <summary>Called when the player selects an action on the tab. The action only runs if the player character is still in the actor's volume.</summary>
     public void OnTabAction(string a) => pendingAction = a;
 
     /// <summary>Finds the available actions and updates the tab.</summary>

@@ -8,7 +8,7 @@ public sealed class TabOrbit
 
     public ActorTabPlacement RestPlacement, Placement;
     public ActorTabLocking Locking;
-    /// <summary>Whether no side has enough space, so that the tab is in a corner of the screen.</summary>
+    /// <summary>Whether the next side has no space either, so that the tab is in a corner of the screen.</summary>
     public bool IsCornered;
     public bool IsOffscreen;
     /// <summary>The area of the actor, and the area available to the tab.</summary>
@@ -46,7 +46,7 @@ public sealed class TabOrbit
         return CreateCentredRect(ActorRect.Centre + new Vector2(sin, cos) * radius, TabSize);
     }
 
-    /// <summary>Whether the tab could be visible on any side.</summary>
+    /// <summary>Whether the tab would be visible on at least one side.</summary>
     public bool IsNearScreen => CreateCentredRect(ActorRect.Centre, ActorRect.Size + 2 * (new Vector2(Gap) + TabSize)).Intersects(Boundary);
 
     /// <summary>Updates the side according to the available space.</summary>
@@ -102,7 +102,7 @@ public sealed class TabOrbit
         if (Boundary.Contains(restRect))
         {
             turn = GetTurnToRest();
-            // A half turn passes the side that faces the centre of the screen.
+            // On its way to the top or to the right, a half turn passes the side that faces the centre of the screen.
             bool isVertical = RestPlacement is ActorTabPlacement.Above or ActorTabPlacement.Below;
             if (turn == 180 && (isVertical ? !isOnRight : isOnTop)) turn = -180;
         }

@@ -38,7 +38,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
 
     static FormatException CreateException(TextAsset file, XmlException failure) => new($"{file.Path}:{failure.LineNumber}: {failure.Message}");
 
-    /// <summary>Pairs of identifier and text, each terminated by U+0000.</summary>
+    /// <summary>Returns pairs of identifier and text, each terminated by U+0000.</summary>
     static string ReadTexts(TextAsset language)
     {
         var table = new StringBuilder();
@@ -70,7 +70,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
         }
     }
 
-    /// <summary>As written: the tags are parsed when the text is shown.</summary>
+    /// <summary>Appends a node as it is written. Tags are parsed when the text is shown.</summary>
     static void AppendNode(StringBuilder table, XmlReader reader)
     {
         switch (reader.NodeType)

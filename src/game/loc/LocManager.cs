@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Provides all texts in the player's language. Its tables are loaded on first use.</summary>
+/// <summary>Provides texts in the player's language. Its tables are loaded on first use.</summary>
 [Order(-95)]
 public partial class LocManager : VexelBehavior
 {

@@ -88,7 +88,7 @@ public partial class GraphicsManager
         InstallRenderTexture();
     }
 
-    /// <summary>Returns the cameras already known, and all others that render to the display or to the texture.</summary>
+    /// <summary>Returns the cameras already known, and all others that render to the display or to the texture, except the curtain and <see cref="renderCamera"/>.</summary>
     List<Camera> CollectCameras() => cameras.Where(c => c.Exists())
         .Union(Stage.FindAll<Camera>().Where(c => c.name is not (CameraName or CurtainName) && (c.target == null || c.target == texture))).ToList();
 

@@ -92,7 +92,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerRelease();
     }
 
-    /// <summary>Selects or opens a document, or lets the strip roll on, when the player releases it. Returns whether a document has been opened.</summary>
+    /// <summary>Selects or opens a document, closes the viewer, or lets the strip roll on, when the player releases it. Returns whether a document has been opened.</summary>
     bool ReleaseStrip(float velocity)
     {
         if (tapDeflect.wasTap)

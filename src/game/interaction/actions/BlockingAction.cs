@@ -5,7 +5,7 @@ public class BlockingActionMacro
     public string token = "", value = "";
 }
 
-/// <summary>Runs a script.</summary>
+/// <summary>Runs a script, a function of a script, or both.</summary>
 public class BlockingAction : ActorAction
 {
     public TextAsset blockingScript;

@@ -62,7 +62,7 @@ public abstract class RiverworldSegment : VexelBehavior
         }
 
         static float GetRandomScale() => SharedRandom.Range(0f, 0.2f);
-        // A third of all values are 0, which leaves the water smooth.
+        // A third of all values are 0, where the water is only slightly distorted.
         static float GetRandomDeformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
     }
 

@@ -26,6 +26,6 @@ public class AnimationScale : VexelBehavior
 
 static class ClipPlayerExt
 {
-    /// <summary>Returns the state of a clip, or throws if the player does not have the clip.</summary>
+    /// <summary>Returns the state of a clip, or throws if the <see cref="ClipPlayer"/> does not have the clip.</summary>
     public static ClipState GetRequiredClip(this ClipPlayer player, string name) => player[name] ?? throw new KeyNotFoundException($"{player} has no clip \"{name}\"");
 }

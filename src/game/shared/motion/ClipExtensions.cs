@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Extensions for clips that are layered over others, or played from one end.</summary>
 public static class ClipExtensions
 {
-    /// <summary>Returns the state of a clip, and adds the clip to the player first if necessary.</summary>
+    /// <summary>Returns the state of a clip, and adds the clip to the <see cref="ClipPlayer"/> first if necessary.</summary>
     public static ClipState GetOrAddClip(this ClipPlayer player, string clip) => player[clip] ?? player.AddClip(Resources.Find<Clip>(clip));
 
     /// <summary>Synchronises a pose with the clip that it is layered over: the same time, and a fraction of its weight.</summary>

@@ -40,7 +40,7 @@ public class FootprintsBlock : VexelBehavior
         var side = node.DirectionToLocal(Vector3.Cross(direction, hit.Normal));
         direction = node.DirectionToLocal(direction);
 
-        // Toe, left, heel, right. Each normal points towards the centre.
+        // Toe, right, heel, left. Each normal points towards the centre.
         WriteVertex(localPosition + direction * size.Y, -direction, time);
         WriteVertex(localPosition - side * size.X, side, time);
         WriteVertex(localPosition - direction * size.Y, direction, time);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Seats all guests on chairs, and lets them stand up again later.</summary>
+/// <summary>Seats the guests who are present on chairs, and lets them stand up again later.</summary>
 public class SeatAssignment : VexelBehavior
 {
     public List<CharacterSitMovement> guests = [];
@@ -41,7 +41,7 @@ public class SeatAssignment : VexelBehavior
         done();
     }
 
-    /// <summary>While sitting, companions must not follow the player, or they would stand up again at once.</summary>
+    /// <summary>While sitting, companions must not follow the player character, or they would stand up again at once.</summary>
     static void SetFollowing(CharacterSitMovement guest, bool isFollowing)
     {
         if (guest.Get<CharacterCompanion>() is { } companion) companion.enabled = guest.Get<CharacterFollower>().enabled = isFollowing;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Draws an upside-down copy of everything that has the same parent. Its own node is mirrored: <c>scale="1 -1 1"</c>.</summary>
+/// <summary>Draws an upside-down copy of the objects below its parent node. Its own node is mirrored: <c>scale="1 -1 1"</c>.</summary>
 public class WaterMirror : VexelBehavior
 {
     /// <summary>Whether the copies follow their originals, which is needed for objects that move.</summary>
