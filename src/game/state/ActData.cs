@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>One act or interlude of the manifest.</summary>
+/// <summary>An act or interlude of the manifest, or "none" for scenes that belong to neither.</summary>
 public class ActData
 {
-    /// <summary>Position in the sequence of acts, from 0. Below 0 for an act that is not part of the sequence.</summary>
+    /// <summary>Position in the sequence of acts and interludes, from 0. Below 0 for "none".</summary>
     public int order;
     public int enumInteger;
     public string actName = "";

@@ -54,7 +54,7 @@ abstract class Condition
         public override bool IsMet() => name.ReadValue() == "true";
     }
 
-    /// <summary>Met if any of the parts is met, or only if all are.</summary>
+    /// <summary>Parts that are joined by "|", of which one has to be met, or by "+", which all have to be met.</summary>
     sealed class CombinedCondition(Condition[] parts, bool matchesAny) : Condition
     {
         public override bool IsMet()
@@ -75,7 +75,7 @@ abstract class Condition
         };
     }
 
-    /// <summary>The name of a variable, or a literal.</summary>
+    /// <summary>The name of a variable or expansion, or a literal.</summary>
     sealed class Operand
     {
         readonly string text, fullName;
@@ -85,7 +85,7 @@ abstract class Condition
         {
             this.text = text;
             if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int n)) number = n;
-            // "true", "false" and expansions are no variables: they are resolved whenever the condition is checked.
+            // "true", "false" and expansions are no variables: GetGameVar finds their values.
             if (text is not ("true" or "false") && !state.conditionExpansions.ContainsKey(text)) fullName = GameStateManager.QualifyGameVarName(text);
         }
 
@@ -97,7 +97,7 @@ abstract class Condition
 
         public int ReadNumber() => number ?? new GameVariable(ReadValue()).ToInteger();
 
-        /// <summary>Returns the variable's value, or the text itself if it cannot be read as a variable.</summary>
+        /// <summary>Returns the value of the variable or expansion, or the text itself if it names neither.</summary>
         public string ReadValueOrText()
         {
             if (fullName != null && !GameStateManager.IsGameVar(fullName)) return text;

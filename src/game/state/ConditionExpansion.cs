@@ -25,7 +25,7 @@ public class ConditionExpansion
         return false;
     }
 
-    /// <summary>Returns the value of the first condition that is met.</summary>
+    /// <summary>Returns the value of the first condition that is met, or "false". A single condition without a value returns "true" or "false".</summary>
     public string GetString()
     {
         if (subConditions.Count == 0) return GetBool() ? "true" : "false";

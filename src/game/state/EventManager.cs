@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Named events. Raising an event calls all its listeners before the caller continues.</summary>
+/// <summary>Named events. Raising an event calls its listeners before the caller continues.</summary>
 [Order(-100)]
 public class EventManager : VexelBehavior
 {

@@ -8,7 +8,7 @@ public partial class GameSettings
 {
     sealed record Setting(string Name, Func<string> Write, Action<string> Read);
 
-    /// <summary>In the order of the file. If a value cannot be read, its setting stays as it was.</summary>
+    /// <summary>In the order of the file. An invalid number or text speed leaves its setting as it was.</summary>
     static readonly Setting[] settings =
     [
         new("epoch", () => main.PreferredEpoch.ToString(), text => main.PreferredEpoch = EpochUtility.FromString(text)),
@@ -49,7 +49,7 @@ public partial class GameSettings
     public static string GetSettingsFileName() => "settings.clv";
     public static string GetSettingsFilePath() => Path.Combine(SaveGame.GetSaveFolder(), GetSettingsFileName());
 
-    /// <summary>Reads the settings file once per run, or creates it.</summary>
+    /// <summary>Reads the settings file, or creates it. Does nothing once that has succeeded.</summary>
     public static void LoadSettings()
     {
         if (settingsLoaded) return;

@@ -75,13 +75,14 @@ public partial class GameSettings
     public static readonly SortedList<string, int> textSizeOptions = new(StringComparer.Ordinal) { ["Bug"] = -2, ["Cat"] = -1, ["Human"] = 0, ["Lion"] = 1, ["Mammoth"] = 2 };
     public static readonly int[] frameRateOptions = [-1, 30, 40, 50, 60];
 
-    /// <summary>The index of the choice in its list. A value that is not in the list counts as the first one, but stays until the player chooses another.</summary>
+    /// <summary>The index of the current choice in <see cref="textSpeedOptions"/>.</summary>
     public static int TextSpeedIndex
     {
         get => Math.Max(textSpeedOptions.IndexOfKey(main.textSpeed), 0);
         set => main.textSpeed = value == TextSpeedIndex ? main.textSpeed : textSpeedOptions.GetKeyAtIndex(value);
     }
 
+    /// <summary>The index of the current choice in <see cref="textSizeOptions"/>. A size that is not in the list counts as "Human", but stays until the player chooses another.</summary>
     public static int textSizeIndex
     {
         get => textSizeOptions.IndexOfValue(main.textSize) is >= 0 and var index ? index : textSizeOptions.IndexOfKey("Human");

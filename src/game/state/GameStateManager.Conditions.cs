@@ -4,7 +4,7 @@ namespace Clv;
 
 public partial class GameStateManager
 {
-    /// <summary>A part of a condition between parentheses, and how deeply it is nested.</summary>
+    /// <summary>A part of a condition that was split at its parentheses, and how many of them surround it.</summary>
     public class ConditionFragment(string text, int depth)
     {
         public string text = text;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Debug functions: they log or describe parts of the story's state.
+// Functions for debugging.
 public partial class GameStateManager
 {
     public static void PrintGameVar(string name) => DebugManager.Log($"{name} --> {GetGameVar(name)}", DebugMask.State);

@@ -34,7 +34,7 @@ public partial class GameStateManager
         }
     }
 
-    /// <summary>For events and scripts. Travelling, the end of an act and the code of locations save even while this is disabled.</summary>
+    /// <summary>For events and scripts. All other callers use <see cref="Save"/>, which ignores <see cref="disableSave"/>.</summary>
     public static void SaveUnlessDisabled()
     {
         if (!main.disableSave) Save();

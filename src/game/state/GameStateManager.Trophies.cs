@@ -55,7 +55,7 @@ public partial class GameStateManager
         });
     }
 
-    /// <summary>Outside the acts the presence stays as it was.</summary>
+    /// <summary>In scenes that belong to no act or interlude, the presence stays as it was.</summary>
     public static void SetConsolePresence()
     {
         if (main.currentAct == Act.None) return;

@@ -12,17 +12,17 @@ public partial class GameStateManager
     public static string ParseActName(string name) => name.Split(':')[0];
     public static string ParseVarName(string name) => name.Split(':')[1];
 
-    /// <summary>Adds the current act to a name without one.</summary>
+    /// <summary>Adds the current act to the name of a variable without one. Names of expansions stay as they are.</summary>
     public static string QualifyGameVarName(string name)
         => name.Contains(':') || main.conditionExpansions.ContainsKey(name) ? name : main.currentActData.actName + ":" + name;
 
-    /// <summary>Whether a full name can be read: it is declared or temporary.</summary>
+    /// <summary>Whether a full name can be read: the variable exists, or is temporary.</summary>
     internal static bool IsGameVar(string fullName)
         => gameVariables is { } table && (IsTemporary(fullName) || table.ContainsKey(fullName));
 
     internal static bool IsTemporary(string fullName) => fullName.StartsWith("temp:", StringComparison.Ordinal);
 
-    /// <summary>Fails if a name is neither declared nor temporary.</summary>
+    /// <summary>Fails unless the name is that of an expansion, an existing variable or a temporary one.</summary>
     public static void ValidateGameVar(string name)
     {
         if (!main.areExpansionsReady) throw new InvalidOperationException($"tried to validate var '{name}' before conditionExpansions are ready.");
@@ -32,7 +32,7 @@ public partial class GameStateManager
         if (!IsGameVar(fullName)) throw new KeyNotFoundException($"No such game variable '{fullName}'.");
     }
 
-    /// <summary>Returns the variable itself, not a copy. A temporary variable that was never written is "false".</summary>
+    /// <summary>Returns the variable itself, not a copy. For "true", "false" and expansions, returns a new one with their value. A temporary variable that was never written is "false".</summary>
     public static GameVariable GetGameVar(string name)
     {
         if (name is "true" or "false") return new GameVariable(name);

@@ -21,7 +21,7 @@ public partial class GameStateManager : VexelBehavior
     public TextAsset bookmarkFile;
     public TextAsset conditionExpansionsXmlFile;
     public bool enableMenu = true;
-    /// <summary>Whether the documents can be opened from the menu.</summary>
+    /// <summary>Whether the player can open the inventory in this scene.</summary>
     public bool enableZiruvodo;
     public bool enableOverlay = true;
     public bool enableViewbox = true;
@@ -39,7 +39,7 @@ public partial class GameStateManager : VexelBehavior
     public float galleryRestartKeyTimeout = 2;
     public float galleryRestartKeyTimer;
 
-    /// <summary>True while the menu, a popup or the documents are open. The game's clock goes on.</summary>
+    /// <summary>True while the menu, a popup or the inventory is open. The game's clock goes on.</summary>
     public static bool paused => Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
 
     protected override void Create()
@@ -93,7 +93,7 @@ public partial class GameStateManager : VexelBehavior
         SceneChangeManager.RestartGame();
     }
 
-    /// <summary>Locks input, menu and actors before the game quits. Only the next scene unlocks them.</summary>
+    /// <summary>Locks input, menu and actors when the player quits, or leaves the scene from the menu. Only the next scene unlocks them.</summary>
     public static void Lockdown()
     {
         if (main.lockdownStarted) return;

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Finds misspelt variables in conditions. Tests check all content with it.</summary>
+/// <summary>Finds unknown names, invalid values and mixed operators in conditions. Tests check all content with it.</summary>
 public static class GameVariableValidator
 {
     public class BadGameVarException(string message) : Exception(message);
@@ -12,7 +12,7 @@ public static class GameVariableValidator
     /// <summary>The declared variables.</summary>
     public static IReadOnlyDictionary<string, GameVariable> gameVariables { get; private set; }
 
-    /// <summary>Loads the declared variables with their valid values, and all other names that a condition may contain.</summary>
+    /// <summary>Loads the declared variables with their valid values, and the names of condition groups and expansions.</summary>
     public static void LoadGameVariables()
     {
         gameVariables = new SaveGame("", "", 0).gameVariables;
@@ -38,7 +38,7 @@ public static class GameVariableValidator
         foreach (char separator in "+|")
             if (condition.Contains(separator))
                 return condition.Split(separator).Select(part => FindError(part, currentActName)).FirstOrDefault(error => error != null);
-        // The right side of a comparison may be anything.
+        // The right side of "<" and ">" is not checked.
         foreach (string comparison in comparisons) condition = condition.Split(comparison)[0];
         if (condition.Split('=') is [var left, var right, ..])
         {

@@ -4,7 +4,7 @@ namespace Clv;
 
 /// <summary>
 /// A condition with parentheses. The text is split at them. The deepest parts are evaluated first, and each result
-/// is inserted into the neighbouring part one level up, until one text is left.
+/// is inserted into the neighbouring part one level up. What remains at the end is joined and evaluated as one condition.
 /// </summary>
 sealed class GroupedCondition : Condition
 {
@@ -59,7 +59,7 @@ sealed class GroupedCondition : Condition
             texts[i + 1] = result + texts[i + 1];
             texts[i] = "";
         }
-        // A part that begins or ends with an operator is incomplete. It is evaluated with its neighbours in the last text.
+        // A part that begins or ends with an operator is incomplete. It is evaluated at the end, joined with its neighbours.
         else if (texts[i] != "" && !IsOperator(texts[i][0]) && !IsOperator(texts[i][^1])) texts[i] = result;
     }
 

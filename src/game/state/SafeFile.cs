@@ -42,7 +42,7 @@ public static class SafeFile
         }, startTime);
     }
 
-    /// <summary>Reads the file, or its previous version if it is damaged. Fails with a <see cref="BadDataException"/> if neither can be read.</summary>
+    /// <summary>Reads the file, or its previous version if the file is missing or damaged. Fails with a <see cref="BadDataException"/> if neither can be read, or if an existing file cannot be opened.</summary>
     public static T Read<T>(string path, Func<XmlElement, T> read, string message)
     {
         Exception lastFailure = null;
@@ -111,7 +111,7 @@ public static class SafeFile
         : failure is IOException { HResult: 11 or 35 };
 
     static bool IsInvalidContent(Exception failure) => failure is XmlException or FormatException;
-    // A file that cannot be opened is treated like a damaged one.
+    // Damaged content, or a file that cannot be opened.
     static bool IsReadFailure(Exception failure) => IsInvalidContent(failure) || failure is IOException or UnauthorizedAccessException;
 
     static T Parse<T>(string path, Func<XmlElement, T> read)

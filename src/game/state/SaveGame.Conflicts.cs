@@ -1,10 +1,10 @@
 namespace Clv;
 
-// Resolves conflicts: another window, a cloud service or a backup may replace the file of a slot with another save. Unless that save continues the current game, both are kept, one of them in a free slot or as a conflict copy beside the file.
+// Resolves conflicts: another window, a cloud service or a backup may replace the file of a slot with another save. Unless that save continues what this process has saved, both are kept, one of them in a free slot or as a conflict copy beside the file.
 public partial class SaveGame
 {
     const string TimestampVariable = "none:save-timestamp";
-    /// <summary>The time of the first save, then the timestamp of the save from which the game was resumed each time. The last digits are fractions of a second: they distinguish processes that have resumed the same save.</summary>
+    /// <summary>The time of the first save, then the timestamp of the save from which the game was resumed each time. Each ends with fractions of a second, which distinguish processes that have resumed the same save.</summary>
     const string HistoryVariable = "none:save-history";
 
     /// <summary>The conflict copies that this run has written, by save file and history. A later copy of the same game replaces the earlier one.</summary>

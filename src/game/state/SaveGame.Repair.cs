@@ -56,7 +56,7 @@ public partial class SaveGame
         return true;
     }
 
-    /// <summary>An act was finished: the next one is offered.</summary>
+    /// <summary>An act was finished: the interlude after it is offered.</summary>
     void MigrateSaveTitleDataBeforeAct(int actNumber, string actName)
     {
         SetGameVar("none:compass-section", actName);

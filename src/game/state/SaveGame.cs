@@ -21,7 +21,7 @@ public partial class SaveGame
         CreateEmptyGameState();
     }
 
-    /// <summary>Sets every declared variable to its default.</summary>
+    /// <summary>Sets every declared variable to its default, removes all others, and commits that.</summary>
     public void CreateEmptyGameState()
     {
         gameVariables.Clear();

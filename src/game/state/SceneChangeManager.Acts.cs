@@ -3,7 +3,7 @@ using static Clv.GameStateManager;
 
 namespace Clv;
 
-// Starts and finishes acts.
+// Starts and finishes acts and interludes.
 public partial class SceneChangeManager
 {
     public static void StartAct(string actName)

@@ -5,7 +5,7 @@ public partial class SceneChangeManager
 {
     static CameraFader Fader => Cameras.Main?.Get<CameraFader>();
 
-    /// <summary>Loads a scene after a fade. With <paramref name="pausable"/>, loading waits while the game is paused.</summary>
+    /// <summary>Turns the screen black, then loads a scene. With <paramref name="pausable"/>, both wait while the game is paused.</summary>
     public static void LoadScene(string sceneName, bool pausable)
     {
         if (SceneExists(sceneName)) main.StartCoroutine(main.FadeAndLoadScene(sceneName, pausable));
@@ -50,7 +50,7 @@ public partial class SceneChangeManager
         Actor.suppressAll = false;
     }
 
-    /// <summary>Loads without a fade.</summary>
+    /// <summary>Loads without a fade, as soon as the game is not paused.</summary>
     public static void PausableLoadScene(string name) => main.StartCoroutine(PausableSceneLoad(name));
 
     public static IEnumerator<Wait> PausableSceneLoad(string name)

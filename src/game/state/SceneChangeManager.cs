@@ -2,7 +2,7 @@ using static Clv.GameStateManager;
 
 namespace Clv;
 
-/// <summary>Changes scenes: saves the story's progress, and fades screen and sound.</summary>
+/// <summary>Changes scenes: saves the story's progress, turns the screen black and fades the sound.</summary>
 [Order(-50)]
 public partial class SceneChangeManager : VexelBehavior
 {
@@ -13,7 +13,7 @@ public partial class SceneChangeManager : VexelBehavior
     public bool fadeIn = true;
     public float fadeOutTime = 2;
     public float fadeInTime = 0.1f;
-    /// <summary>The scene to load once a failed save has been repeated.</summary>
+    /// <summary>The scene to load once a file that could not be written has been written.</summary>
     public string pendingSceneLoad = "";
     SceneLoad overworldLoading;
 
@@ -29,7 +29,7 @@ public partial class SceneChangeManager : VexelBehavior
 
     // ---- travelling
 
-    /// <summary>Travels to a scene of the story, through its title card. With <paramref name="idempotent"/>, the scene is not counted and nothing is saved.</summary>
+    /// <summary>Travels to a scene of the story, through its title card. With <paramref name="idempotent"/>, the scene is not counted, and the game is not saved before the arrival.</summary>
     public static void TravelToScene(string destinationSceneName, bool idempotent = false, bool titleless = false, bool noincrement = false)
     {
         if (!SceneExists(destinationSceneName)) return;
@@ -55,7 +55,7 @@ public partial class SceneChangeManager : VexelBehavior
         if (SceneExists(sceneName)) SaveAndLoad(sceneName, sceneName);
     }
 
-    /// <summary>Saves, then loads a scene. If saving fails, the scene is loaded once the player has repeated it.</summary>
+    /// <summary>Saves, then loads a scene. If saving fails, the scene is loaded once the player has tried again successfully.</summary>
     static void SaveAndLoad(string sceneName, string currentScene = null)
     {
         if (currentScene != null) SetGameVar("current-scene-name", currentScene);

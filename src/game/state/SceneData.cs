@@ -10,7 +10,7 @@ public class SceneData
     public string tid = "";
     /// <summary>Whether the scene begins with a title card and is counted.</summary>
     public bool showTitles;
-    /// <summary>Whether the game is saved when the player travels to this scene, so that it can be resumed there.</summary>
+    /// <summary>Whether the game is saved on the way to this scene and on arrival, so that it can be resumed there.</summary>
     public bool saveSceneName = true;
 
     /// <summary>Returns the title on one line, in the player's language.</summary>

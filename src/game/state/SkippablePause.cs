@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A pause that the player can skip with any key, click or tap.</summary>
+/// <summary>A pause that the player can skip with any key, a click, a tap, or the gamepad's action or cancel button.</summary>
 public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
 {
     float timeout = timeout;
@@ -18,7 +18,7 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
         }
     }
 
-    /// <summary>Without <c>pausable</c>, the time does not pass: only the player ends the pause.</summary>
+    /// <summary>If <c>pausable</c> is false, the time does not pass: only the player ends the pause.</summary>
     public void UpdateProgress()
     {
         if (pausable && !GameStateManager.paused) timeout = TimeUtils.CountDown(timeout);
