@@ -8,11 +8,12 @@ public partial class DebugManager : VexelBehavior
     /// <summary>Turns debug mode on for the rest of the run, in every scene.</summary>
     public static bool debugActivated;
 
+    /// <summary>Whether <see cref="debugBlockingShortcutKeys"/> work. All other keys do in any case.</summary>
     public bool enableShortcuts = true;
     public List<DebugBlockingShortcut> debugBlockingShortcutKeys = [];
     /// <summary>In debug mode, menus behave as on a console platform.</summary>
     public bool pretendToBeConsole;
-    /// <summary>Makes saving fail, to test what happens then.</summary>
+    /// <summary>Makes writing a save file fail, to test what happens then.</summary>
     public bool saveFail;
 
     public static bool Debug => debugActivated || GameSettings.Exists && GameSettings.main.console;

@@ -33,7 +33,7 @@ public static partial class Maths
         return degrees > 180 ? degrees - 360 : degrees;
     }
 
-    /// <summary>Returns the direction of the shorter turn from a to b: 1 for increasing degrees, -1 for decreasing ones, 0 when they differ by less than epsilon.</summary>
+    /// <summary>Returns the direction of the shorter turn from a to b: 1 for increasing degrees, -1 for decreasing ones, 0 when the two angles, converted to 0 to 360, differ by less than epsilon.</summary>
     public static int Turn(float a, float b, float epsilon)
     {
         a = NormalizeDegrees(a);
@@ -41,7 +41,7 @@ public static partial class Maths
         return MathF.Abs(b - a) < epsilon ? 0 : GetShorterTurn(a, b);
     }
 
-    /// <summary>Turns from a towards b by at most <paramref name="max"/> degrees, in the direction of <paramref name="turn"/>; 0 takes the shorter one. The result may be below 0 or above 360, so that it never jumps.</summary>
+    /// <summary>Turns from a towards b by at most <paramref name="max"/> degrees, in the direction of <paramref name="turn"/>; 0 takes the shorter one. The result may be below 0 or above 360.</summary>
     public static float RotateTowards(float a, float b, float max, int turn, float epsilon)
     {
         a = NormalizeDegrees(a);

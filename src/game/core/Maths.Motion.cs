@@ -19,7 +19,7 @@ public static partial class Maths
         return target;
     }
 
-    /// <summary>The same for a position. The speed limit applies to the whole distance, not to each axis.</summary>
+    /// <summary>Moves a position like a critically damped spring. The speed limit applies to the whole distance, not to each axis.</summary>
     public static Vector3 DampedSpring(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float maxSpeed, float deltaTime)
     {
         var offset = target - current;
@@ -31,7 +31,7 @@ public static partial class Maths
             DampedSpring(current.Z, limitedTarget.Z, ref velocity.Z, smoothTime, float.PositiveInfinity, deltaTime));
     }
 
-    /// <summary>Without a speed limit, for the current frame.</summary>
+    /// <summary>Advances a critically damped spring by the current frame, without a speed limit.</summary>
     public static float DampedSpring(float current, float target, ref float velocity, float smoothTime) =>
         DampedSpring(current, target, ref velocity, smoothTime, float.PositiveInfinity, Clock.Delta);
 

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>The last five lines of the log. The mode is remembered between runs.</summary>
+/// <summary>Keeps the last five lines that it receives. The mode is remembered between runs.</summary>
 public class MicroLog
 {
+    /// <summary>"ErrorsWithStackTrace" keeps lines of all kinds, not only errors.</summary>
     public enum LogMode { Off, On, ErrorsOnly, ErrorsWithStackTrace }
 
     const string PreferenceKey = "microLogMode";

@@ -19,7 +19,7 @@ public enum NavMeshLayer
 /// <summary>Functions for navigation agents. An inactive agent counts as standing still.</summary>
 public static partial class NavMeshUtils
 {
-    /// <summary>An agent has arrived when the remaining path is shorter than this, in metres.</summary>
+    /// <summary><see cref="GetDesiredVelocity"/> and <see cref="GetRemainingDistance"/> ignore a remaining path that is shorter than this, in metres.</summary>
     const float ArrivalDistance = 0.001f;
 
     public static bool IsActiveAgent(NavAgent agent) => agent.IsActiveAndEnabled;

@@ -34,7 +34,7 @@ public static partial class NavMeshUtils
         return fit.GetTransform(probe.FindNearest(i.position));
     }
 
-    /// <summary>The same with four points around the transform.</summary>
+    /// <summary>Samples the navigation mesh at the transform and at four points around it.</summary>
     public static Trs SurfaceAtPointFast(Trs i, float radius, float distance, int mask)
     {
         var probe = new NavMeshProbe(distance, mask);
@@ -57,7 +57,7 @@ public static partial class NavMeshUtils
     }
 }
 
-/// <summary>Finds the ground below a point, or returns the point itself when there is none. Implemented by structs, because walking characters call this every frame and must not allocate memory.</summary>
+/// <summary>Finds the ground near a point, or returns the point itself when there is none. Implemented by structs, because walking characters call this every frame and must not allocate memory.</summary>
 interface IGroundProbe
 {
     Vector3 FindGround(Vector3 point);

@@ -143,7 +143,7 @@ public static partial class TextUtils
 
     public static string RegexPatternFromTagList(IEnumerable<string> tags) => $@"</*({string.Join('|', tags)})\b[^>]*>";
 
-    /// <summary>Two slashes after a colon belong to an address and stay.</summary>
+    /// <summary>Also removes the character before "//", usually a space. Two slashes after a colon belong to an address and stay.</summary>
     public static string StripJsonComments(string json) => Comment().Replace(json, "");
 
     // ---- variables

@@ -11,6 +11,7 @@ public struct Trs
     Vector3 _scale;
     Vector3 _forward, _up, _right;
 
+    /// <summary>Takes the node's position and rotation in the world, but its local scale.</summary>
     public Trs(Node node) : this(node.Position, node.Rotation, node.LocalScale) { }
     public Trs(Vector3 position, Quaternion rotation) : this(position, rotation, Vector3.One) { }
     public Trs(Vector3 position, Vector3 forward) : this(position, forward, Vector3.One) { }
@@ -40,7 +41,7 @@ public struct Trs
         }
     }
 
-    /// <summary>Changing it does not change the length of the axes.</summary>
+    /// <summary>The axes take over a new scale only when the rotation changes.</summary>
     public Vector3 scale
     {
         readonly get => _scale;

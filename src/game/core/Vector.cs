@@ -10,10 +10,10 @@ public static class Vector
     /// <summary>Rotates counterclockwise, in degrees.</summary>
     public static Vector2 Rotate(Vector2 v, float angle) => Maths.Rotate2D(v, angle * Rotations.ToRadians);
 
-    /// <summary>Converts viewport coordinates to pixels.</summary>
+    /// <summary>Converts viewport coordinates to game pixels.</summary>
     public static Vector2 ToScreen(Vector2 v) => new(v.X * View.width, v.Y * View.height);
     public static Vector2 S(Vector2 v) => ToScreen(v);
-    /// <summary>Converts pixels to viewport coordinates.</summary>
+    /// <summary>Converts game pixels to viewport coordinates.</summary>
     public static Vector2 ToViewport(Vector2 v) => new(v.X * (1f / View.width), v.Y * (1f / View.height));
     public static Vector2 V(Vector2 v) => ToViewport(v);
 

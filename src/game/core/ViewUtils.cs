@@ -76,10 +76,10 @@ public static class RectExt
     /// <summary>Whether <paramref name="b"/> contains <paramref name="a"/> without touching its edges.</summary>
     public static bool Contains(this Rect b, Rect a) => a.X > b.X && a.Y > b.Y && a.Right < b.Right && a.Top < b.Top;
 
-    /// <summary>Returns the pivot, scaled and rotated like its node.</summary>
+    /// <summary>Returns the pivot, which is 0 to 1 on each axis, scaled and rotated like its node.</summary>
     public static Vector3 GetPivot(Rectangle rect) => TransformPivot(rect, rect.pivot);
 
-    /// <summary>Changes the pivot, and moves the node by as much as the pivot has moved.</summary>
+    /// <summary>Changes the pivot, and adds the change of <see cref="GetPivot"/> to the node's position.</summary>
     public static void SetPivot(Rectangle rect, Vector2 pos)
     {
         var shift = TransformPivot(rect, pos) - TransformPivot(rect, rect.pivot);

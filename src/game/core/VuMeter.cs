@@ -13,6 +13,7 @@ public class VuMeter(SoundSource source, int count, float step, float smoothing)
     public float time;
     /// <summary>Seconds between two measurements.</summary>
     public float step = step;
+    /// <summary>Stored, but not used.</summary>
     public float smoothing = smoothing;
     public float ampraw;
     float velocity;
