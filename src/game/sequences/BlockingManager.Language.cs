@@ -88,7 +88,7 @@ public partial class BlockingManager
         }
     }
 
-    /// <summary>Queues one line on the thread that it names.</summary>
+    /// <summary>Queues one line on the thread that it names. "@function" queues a function call, and "@inline function" the lines of the function.</summary>
     public void Queue(string command, Action callback = null)
     {
         command = command.Trim();
@@ -109,7 +109,7 @@ public partial class BlockingManager
         Log("queued: " + task.raw, true);
     }
 
-    /// <summary>Queues a function call.</summary>
+    /// <summary>Queues a function call on the <see cref="mainThread"/>.</summary>
     public void Exec(string call) => Queue($"{mainThread} Exec {call}");
 
     /// <summary>Splits a line at its spaces. A text in quotes is one token.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Audio method ...</c>: plays or fades sounds, and waits until the sound or fade has ended.</summary>
+/// <summary><c>Audio method ...</c>: plays or fades sounds, and waits for the length of the clip or fade. Other methods set volume, pitch or pan.</summary>
 public class AudioTask : BlockingTask
 {
     /// <summary>Remaining waiting time in seconds.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Gesture character command ...</c>: waits until all gestures of the character have ended.</summary>
+/// <summary><c>Gesture character command ...</c>: starts, blends or ends gestures, and waits until none of the character's gestures is starting, ending or playing once.</summary>
 public class CharacterGestureTask : BlockingTask
 {
     public CharacterGestures gestures;

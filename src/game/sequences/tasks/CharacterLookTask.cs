@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Look character target</c>: the target is a node, a direction such as "$UpLeft", or "&amp;x,y,z" in degrees. <c>Unlook character</c>: ends that.</summary>
+/// <summary><c>Look character target</c>: the character looks at a node, or in a direction such as "$UpLeft" or "&amp;x,y,z" in degrees. <c>Unlook character</c>: ends that.</summary>
 public class CharacterLookTask(bool stopLooking) : BlockingTask
 {
     public bool stopLooking = stopLooking;

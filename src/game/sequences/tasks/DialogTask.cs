@@ -31,7 +31,7 @@ public class DialogTask : BlockingTask
         }
         catch (Exception failure)
         {
-            // Otherwise the player could never walk again.
+            // Otherwise the player character could never walk again.
             UnlockMarker();
             ReportError(failure);
             yield break;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Fork thread</c>: lines that are queued there from now on start when this line is reached.</summary>
+/// <summary><c>Fork thread</c>: lines that are queued on that thread after this line wait until this line is reached.</summary>
 public class ForkTask : BlockingTask
 {
     public SemaphoreTask semaphore;

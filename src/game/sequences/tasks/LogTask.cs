@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Log text ...</c>: writes to the log. "LogTime" adds the time.</summary>
+/// <summary><c>Log text ...</c>: writes to the log, in debug mode only. "LogTime" adds the time.</summary>
 public class LogTask : BlockingTask
 {
     public bool timestamp;

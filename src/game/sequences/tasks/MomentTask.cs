@@ -11,7 +11,7 @@ public interface IMoment
     void Hide();
 }
 
-/// <summary><c>Moment name command</c>: shows, hides or suppresses a moment. <c>Moment SuppressAll</c>: suppresses all of them.</summary>
+/// <summary><c>Moment name command</c>: shows, hides or suppresses a moment, or makes it sticky. <c>Moment SuppressAll</c>: suppresses all of them.</summary>
 public class MomentTask : BlockingTask
 {
     /// <summary>Set by the location that has moments, while it is loaded.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>SceneChange scene [Idempotent] [NoIncrement]</c>: travels to a scene of the story.</summary>
+/// <summary><c>SceneChange scene [Idempotent] [NoIncrement]</c>: travels to a scene of the story. "Overworld", "Underworld" and "End" stand for the maps and the end screen of the current act.</summary>
 public class SceneChangeTask : BlockingTask
 {
     public override void Dispatch()
@@ -21,7 +21,7 @@ public class SceneChangeTask : BlockingTask
     }
 }
 
-/// <summary><c>LoadScene name</c>: loads a scene without counting it or saving.</summary>
+/// <summary><c>LoadScene name</c>: loads a scene without its title card, and without counting it.</summary>
 public class LoadSceneTask : BlockingTask
 {
     public override void Dispatch()
