@@ -6,7 +6,7 @@ public class Titler : Fragspace
     const float FadeSmoothTime = 0.1f;
     /// <summary>With more lines than this, a title in large letters does not fit on a small screen, and uses another font there.</summary>
     const int MaxLines = 3;
-    /// <summary>A screen is small if it is lower than this, in pixels.</summary>
+    /// <summary>A screen is small if it is lower than this, in game pixels.</summary>
     const int SmallScreenHeight = 1080;
 
     /// <summary>One text of the card, which may have several lines.</summary>
