@@ -5,7 +5,7 @@ public class AndroidBundleManager : VexelBehavior
 {
     static AndroidBundleManager s_theManager;
 
-    /// <summary>The pack of each scene. Each act has one for its scenes, and one for the interlude that follows.</summary>
+    /// <summary>The packs of scenes. Each act has one for its scenes, and one for the interlude that follows. Scenes that are not listed need none.</summary>
     static readonly Dictionary<string, string> s_sceneBundles = new (string pack, string scenes)[]
     {
         ("act1a", "Overworld GasStation VorozedFarm DavivurValley DavivurValleyIntro DavivurValleyOutro DavivurMinePortal DavivurMine DavivurMineRemains HardWinterWreck HighwayAirplane EndSceneAct1"),

@@ -3,7 +3,7 @@ using static Clv.QuindleCloudSave;
 
 namespace Quindle;
 
-/// <summary>For development: logs every call. Save slots always report success, leaderboards and statistics are not supported.</summary>
+/// <summary>For development: logs calls instead of executing them. Save slots always report success, leaderboards and statistics are not supported.</summary>
 public sealed class QuindleSdkDummyImpl : SdkApi
 {
     const string ProjectKey = "00000000000000000000000000000000";
