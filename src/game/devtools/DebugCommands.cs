@@ -25,7 +25,7 @@ public static class DebugCommands
         }
     }
 
-    /// <summary>Each scene starts at normal speed.</summary>
+    /// <summary>Called when a scene starts: resets the speed of the game and the size of screenshots, and lets <see cref="UnlockZiruvodo"/> run again.</summary>
     public static void Reset()
     {
         SetTimeScale(0);
@@ -102,7 +102,7 @@ public static class DebugCommands
         GameSettings.ApplyVSyncSettings();
     }
 
-    /// <summary>Loads the scene with all changes to its files, without fade or save.</summary>
+    /// <summary>Loads the scene again without a fade, with all changes to its files. Progress since the last save is lost.</summary>
     public static void ReloadScene()
     {
         Resources.Reload();

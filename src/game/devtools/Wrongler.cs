@@ -4,7 +4,8 @@ namespace Clv;
 
 /// <summary>
 /// The developers' free camera, for any scene. F10 switches it on and off. WASD, space and shift move it, the mouse turns it,
-/// Tab releases the mouse, Z X C V B select a speed, and Y keeps the height. Ctrl+C and Ctrl+V copy and paste the view.
+/// Tab releases the mouse, Z X C V B select a speed, and Y keeps the height. The mouse wheel zooms, and the arrow keys move the
+/// near and far clip planes. Ctrl+C and Ctrl+V copy and paste the view.
 /// </summary>
 [Order(1000)]
 public class Wrongler : VexelBehavior
@@ -154,7 +155,7 @@ public class Wrongler : VexelBehavior
         }, JsonRecords.Default.Wrongle);
     }
 
-    /// <summary>Returns whether the text was a valid view.</summary>
+    /// <summary>Applies a view from the clipboard. False if the text is not a valid view.</summary>
     public bool Deserialize(string data)
     {
         if (Parse(data) is not { } view)

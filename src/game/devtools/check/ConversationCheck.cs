@@ -12,7 +12,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         .Where(m => m.Text != null && (m.Caller.Name.StartsWith("Dialog") || m.Caller == typeof(BaseConversation)))
         .SelectMany(m => Word().Matches(m.Text).Select(match => match.Value))];
 
-    /// <summary>Commands that are only executed directly in a scene, not within a line.</summary>
+    /// <summary>Commands that are executed directly in a dialog scene or in "endingAudioEvents", but not within a line.</summary>
     static readonly HashSet<string> commands = ["goto", "chaosGoto", "setGameVar", "triggerEvent", "audioFade", "blocking"];
 
     XElement root;
@@ -51,7 +51,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             if (!knownNames.Contains(name.LocalName)) Report(element, $"Conversations have no element or attribute \"{name}\"{Spelling.Suggest(name.LocalName, knownNames)}");
     }
 
-    /// <summary>Checks variables, events, speakers and scripts.</summary>
+    /// <summary>Checks variables, events, speakers, sounds and scripts.</summary>
     void CheckReferences(XElement element)
     {
         string GetValue(string attribute) => element.Attribute(attribute)?.Value;
@@ -86,7 +86,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
 
     void CheckScript(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.Path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
 
-    /// <summary>Checks the destinations of scenes, options and hyperlinks.</summary>
+    /// <summary>Checks the destinations of dialog scenes, options and hyperlinks, included conversations and condition groups.</summary>
     void CheckDestinations(XElement element)
     {
         foreach (string attribute in new[] { "nextScene", "skimmingScene", "goto" }) CheckDestination(element, attribute);

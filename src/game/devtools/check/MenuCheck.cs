@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Clv;
 
-/// <summary>Checks a Classic menu: types of rows, links to other menus, methods that it calls, and scripts.</summary>
+/// <summary>Checks a Classic menu: types of rows, links to other menus, methods that it calls, conditions and scripts.</summary>
 sealed class MenuCheck(TextAsset file, StoryNames story)
 {
     const string Folder = "Menus", FileExtension = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";

@@ -7,7 +7,7 @@ namespace Clv;
 // Checks the texts that players read, in all languages.
 sealed partial class StoryFileCheck
 {
-    /// <summary>Checks that menus have texts, and that languages only translate texts that exist in English.</summary>
+    /// <summary>Checks that menus have texts, that all English texts have identifiers of their own, and that translations match them.</summary>
     void CheckTranslations()
     {
         var knownTids = GetTexts();
@@ -67,10 +67,10 @@ sealed partial class StoryFileCheck
         static string Subtract(List<string> marks, List<string> others) => string.Join(", ", marks.Where((mark, i) => marks.Take(i + 1).Count(m => m == mark) > others.Count(m => m == mark)));
     }
 
-    /// <summary>Returns all markup, except what only changes the look of the text.</summary>
+    /// <summary>Returns placeholders and opening tags, except those for bold, italics and versions.</summary>
     static List<string> GetMarkup(string text) => [.. Markup().Matches(text).Select(match => match.Value.Replace(" ", "").Replace('\'', '"')).Where(mark => !mark.StartsWith("</"))];
 
-    /// <summary>Returns the files of all scenes that the player can reach, and those that belong to no scene.</summary>
+    /// <summary>Returns the files of all scenes in the manifest, and those that belong to no scene, without the languages.</summary>
     public static IEnumerable<TextAsset> GetGameFiles()
     {
         var scenes = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes).Select(scene => scene.sceneName).ToHashSet();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the state of the pen, and the frame around selectable objects.</summary>
+/// <summary>Shows the state of the pen in the debug overlay, and the frame of selected objects around an actor's tab.</summary>
 public class MobileTest : VexelBehavior
 {
     const float Delay = 0.25f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Draws the smoothest path to another node, and a point that moves along it.</summary>
+/// <summary>Draws the shortest smooth path to another node, and a point on it.</summary>
 public class NoodleTest : VexelBehavior
 {
     static readonly Colour pathColour = new(1, 0.85f, 0.3f), travellerColour = new(0, 0.5f, 1);

@@ -4,7 +4,7 @@ using static Clv.QuindleCloudSave;
 
 namespace Clv;
 
-/// <summary>Has a button for each function of the partner's platform, and shows the answers.</summary>
+/// <summary>Has buttons for functions of the partner's platform, and shows the answers.</summary>
 public class SdkTester : VexelBehavior
 {
     const string TEST_SLOT_ID = "highscores";

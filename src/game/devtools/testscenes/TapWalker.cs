@@ -42,7 +42,7 @@ public class TapWalker : Behaviour
         UpdateClips(IsCarried ? 0 : agent.velocity.Length());
     }
 
-    /// <summary>Matches the clips to the speed, so that the feet do not slide.</summary>
+    /// <summary>Blends idle, walk and run according to the speed.</summary>
     void UpdateClips(float targetSpeed)
     {
         speed += (targetSpeed - speed) * MathF.Min(1, Clock.Delta * 10);
