@@ -16,11 +16,13 @@ public class ZaveriDisplay : VexelBehavior
     /// <summary>1 keeps the image, lower values clear it continuously.</summary>
     public float ghosting = 1;
     public float rayIntensity = 1;
-    /// <summary>Fraction of the image that remains after a sixtieth of a second.</summary>
+    /// <summary>Fraction of the image that remains after a sixtieth of a second, before the shader applies a factor to each channel.</summary>
     public float maxGosting;
     public float beamScale, beamSpeed;
     public double beamTime;
-    public float cleanupTime, glareAlbedo;
+    /// <summary>Progress of the current clearing, from 0 to 1.</summary>
+    public float cleanupTime;
+    public float glareAlbedo;
     public bool doClearGhosting;
     Material spotMaterial, afterglowMaterial, glareMaterial;
 
@@ -34,7 +36,7 @@ public class ZaveriDisplay : VexelBehavior
 
     public void ClearGhosting() => ClearGhosting(false);
 
-    /// <summary>Clears the glass: the image brightens to white, then disappears. An immediate clearing starts at the brightest point.</summary>
+    /// <summary>Clears the glass: the light in front of it flares up, while everything that the beam has drawn disappears. An immediate clearing starts at the brightest point.</summary>
     public void ClearGhosting(bool immediate)
     {
         doClearGhosting = true;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>An unsteady light on the machine.</summary>
+/// <summary>Lets a light pulse slightly.</summary>
 public class ZaveriFlicker : VexelBehavior
 {
     public float speed = 1, baseAlbedo = 1;

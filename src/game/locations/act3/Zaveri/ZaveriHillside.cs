@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The view from a hill. The camera turns through a full circle.</summary>
+/// <summary>The whole road, seen from above. The camera circles around it.</summary>
 public class ZaveriHillside : ZaveriView
 {
     /// <summary>The transform of the camera. Its parent node turns.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lights the hall around the machine: with a fire that is out of view, or with the screen once the machine is running.</summary>
+/// <summary>Lights the hall around the machine: with a fire, or with the screen while the machine is running.</summary>
 public class ZaveriLighting : VexelBehavior
 {
     const int SampleCount = 64;
@@ -10,7 +10,7 @@ public class ZaveriLighting : VexelBehavior
     public Light mainLight, lowLight;
     public Colour lowLightColor, highLightColor;
     public Node backdrop, backdropLines, backdropFire;
-    /// <summary>0 while the fire lights the hall, 1 when it is dark.</summary>
+    /// <summary>0 while the fire lights the hall, 1 while the screen does.</summary>
     public float lightTime, lightTimeTarget;
     public float glitchLevel, mainLightIntensity, lowLightIntensity;
     float glitchLevelVelocity;

@@ -6,7 +6,7 @@ namespace Clv;
 // Reports of the assistants.
 public partial class ZaveriResourcesMetaGame
 {
-    /// <summary>Returns a random result that has not been reported yet, or a standard text when none is left.</summary>
+    /// <summary>Returns a random result that has not been reported yet, or a standard text when none is left, and adds its effect to the scores.</summary>
     public string GetResultMessage(string category, string assistantName)
     {
         string text = researchResults.TryGetValue(category, out var results) && results.Count > 0 ? TakeResult(results) : GetDefaultMessage(category);

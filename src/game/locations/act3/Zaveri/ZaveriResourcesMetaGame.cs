@@ -70,7 +70,7 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
     public void OnDisplayPdp() => ZaveriSimulation.main.Load("pdp");
     public void OnBackToHOTMK() => ZaveriSimulation.main.Load("hotmk");
 
-    /// <summary>Hires one assistant a day. The third one is the Weaver, unless she has come earlier.</summary>
+    /// <summary>Hires a random assistant, one a day. As soon as two are there, the Weaver is the next, unless she has been hired before.</summary>
     public void OnNewHire()
     {
         if (GameStateManager.CheckCondition("zaveri-resources-hired-today", false) || availableAssistants.Count == 0) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A character hits the machine: plays the sound, and vibrates the gamepad.</summary>
+/// <summary>Plays a thump and vibrates the gamepad at the event "thump", such as for a knock in the machine's story.</summary>
 public class ZaveriRumble : VexelBehavior
 {
     const string ThumpSound = "thump";

@@ -13,7 +13,7 @@ public partial class ZaveriSimulation
     const float RestDuration = 0.2f;
 
     public bool suppressSlowdown;
-    /// <summary>Seconds without input.</summary>
+    /// <summary>Seconds without input after which the beam slows down.</summary>
     public float delayBeforeSlowdown = 10;
     /// <summary>0 at full speed, 1 at the slowest. The timer counts seconds without input.</summary>
     public float slowdown, targetSlowdown, slowdownDelayTimer;

@@ -7,7 +7,7 @@ public class ZaveriSubScene
     public string name;
     public string simulationSceneName;
     public TextAsset conversationXml;
-    /// <summary>Seconds until the conversation. The duration of a title is subtracted.</summary>
+    /// <summary>Seconds from the start of the sound to the conversation. <see cref="ZaveriDialogManager.titleDuration"/> is subtracted from them.</summary>
     public float timeoutBeforeDialog = 10;
     public string audioClipEvent = "";
     public float audioFadeInSpeed = 1;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The road of <see cref="ZaveriRoad"/>, seen from below. The camera moves along it.</summary>
+/// <summary>A tunnel: in the machine's story, the road of <see cref="ZaveriRoad"/> seen from below. The camera moves along it.</summary>
 public class ZaveriTunnel : ZaveriView
 {
     const float TravelDuration = 50;

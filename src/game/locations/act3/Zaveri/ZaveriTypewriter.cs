@@ -5,9 +5,9 @@ public class ZaveriTypewriter : VexelBehavior
 {
     /// <summary>Height of a row of text, as a fraction of the page's texture.</summary>
     const float RowHeight = 0.0625f;
-    /// <summary>Distance that a pressed key moves down.</summary>
+    /// <summary>Distance that a row of keys moves down when one of its keys is pressed.</summary>
     const float KeyTravel = 0.06f;
-    /// <summary>Speed at which a key moves up, in units per second.</summary>
+    /// <summary>Speed at which the row moves up again, in units per second.</summary>
     const float KeyReturnSpeed = 0.4f;
 
     public Node typewriter, carriage, paper;
