@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Named groups of conditions. Their state seeds the game's random choices, so that the same story leads to the same choices.</summary>
+/// <summary>Named groups of conditions. Their state seeds random choices of the story, so that the same events lead to the same choices.</summary>
 [Order(-75)]
 public class ChaosManager : VexelBehavior
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The current act, for a platform that displays it.</summary>
+/// <summary>The current act or interlude, for a platform that displays it.</summary>
 public static class Presence
 {
     public enum PresenceType
