@@ -17,7 +17,7 @@ public static class BoundsUtility
     }
 }
 
-/// <summary>Projections that show a part of a view, enlarged or shifted.</summary>
+/// <summary>Projections that show a part of a view, enlarged or shifted, and copies of a camera's view.</summary>
 public static class CameraExt
 {
     /// <summary>Creates a projection that shows the part of the view between four edges, each given as a fraction of the whole view.</summary>
@@ -37,7 +37,7 @@ public static class CameraExt
         return Camera.CreateFrustum(centre.X - halfSize.X, centre.X + halfSize.X, centre.Y - halfSize.Y, centre.Y + halfSize.Y, near, far);
     }
 
-    /// <summary>Copies position, projection and background of another camera, and all its layers except the Classic screen.</summary>
+    /// <summary>Copies position, rotation, projection and background of another camera, and all its layers except the Classic screen.</summary>
     public static void CopyViewFrom(this Camera camera, Camera other)
     {
         camera.node.SetPositionAndRotation(other.node.Position, other.node.Rotation);
