@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Player character [tag]</c>: makes this character the player character.</summary>
+/// <summary><c>Player character [tag]</c>: makes this character the player character. It gets the given tag, or that of the previous player character.</summary>
 public class PlayerTask : BlockingTask
 {
     const string NoTag = "Untagged";
