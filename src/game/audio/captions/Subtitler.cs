@@ -189,7 +189,7 @@ public class Subtitler : Behaviour
         if (activeLayer == layer_sound) activeLayer.SetLine(null, activeLayer.immediate);
     }
 
-    /// <summary>A compact layout has no room for subtitles beside a conversation, so all layers are suppressed. The regular layout only hides the names of areas.</summary>
+    /// <summary>Clears all subtitles and captions, and hides the names of areas. A compact layout has no room for new subtitles beside a conversation, so all layers are suppressed there.</summary>
     void OnStartConversation()
     {
         ClearLoc();
