@@ -12,7 +12,7 @@ public class PackRequest : Wait
     public virtual void AttemptCancel() { }
 }
 
-/// <summary>Asks the player whether mobile data may be used.</summary>
+/// <summary>The question whether mobile data may be used, and the player's answer.</summary>
 public class CellularConfirmation : Wait
 {
     public bool IsAnswered = true, IsAccepted;
