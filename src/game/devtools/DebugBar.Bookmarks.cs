@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Opens any moment of the story in three steps: act, scene, bookmark.
+// Opens a bookmark in three steps: act, scene, bookmark.
 public partial class DebugBar
 {
     List<DebugBookmark> bookmarks;
@@ -34,7 +34,7 @@ public partial class DebugBar
         bookmark.LoadBookmark();
     }
 
-    /// <summary>Every scene can be started. Some also have stored bookmarks.</summary>
+    /// <summary>Every scene in the manifest has a bookmark "Start". Some also have stored ones.</summary>
     static List<DebugBookmark> LoadBookmarks()
     {
         var stored = Resources.GetTexts("Bookmarks").Where(t => t.Name.EndsWith(".bookmark")).Select(t => DebugBookmark.FromText(t.Text, t.Path)).Where(b => b.runtime);

@@ -3,7 +3,7 @@ using System.Reflection.Emit;
 
 namespace Clv;
 
-/// <summary>Finds out how the code uses the names in its string constants, and in fields. Reads the compiled game, so that no list has to be maintained.</summary>
+/// <summary>Finds out how the code uses the names in its string constants, and in fields. Reads the compiled game, so that no list of names has to be maintained.</summary>
 static class CodeNames
 {
     public enum Usage { Other, RaisesEvent, ListensToEvent, SetsVariable, ChangesVariables, ReadsCondition, RunsScript, LoadsScene }
