@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Music of the broken machine: one of several loops is audible at a time, interrupted by short noises.</summary>
+/// <summary>Music of the broken machine: one of several loops is audible at a time, and each noise peak of the beam adds a short noise.</summary>
 public class ZaveriGlitchSound : VexelBehavior
 {
     const float MomentaryVolume = 0.25f;
