@@ -133,7 +133,7 @@ public partial class SaveGame
             => element.HasAttribute(name) ? element.GetAttribute(name) : throw new FormatException($"<{element.Name}> has no {name}");
     }
 
-    /// <summary>Variables that the file does not mention keep their defaults.</summary>
+    /// <summary>Variables that the file does not mention keep their defaults. Also adds the save to the history, and commits.</summary>
     void ReadGameState(List<(string name, string value)> values)
     {
         foreach (var (name, value) in values)
