@@ -6,7 +6,7 @@ public enum ChaosRecipe { ConditionsToBinary, ConditionsToBinaryLarge, Condition
 /// <summary>Turns conditions of the story into a number, which seeds later random choices.</summary>
 public static class ChaosUtils
 {
-    /// <summary>Each condition that is met sets one bit. An integer has bits for 31 conditions: later ones add an extreme value, and the sum overflows.</summary>
+    /// <summary>Each condition that is met sets one bit. An integer has bits for 31 conditions: later ones add an extreme value, and the sum may overflow.</summary>
     public static int ConditionsToBinary(string[] conditions)
     {
         int sum = 0;

@@ -72,7 +72,7 @@ public class DebugBookmark : IComparable<DebugBookmark>
 
     public string ShortName() => name[(name.LastIndexOf('/') + 1)..];
 
-    /// <summary>Sorts by act, scene, order and first letter, but from the tenth scene of an act on, bookmarks mix with those of later acts. Bookmarks whose scene is not in the manifest come first.</summary>
+    /// <summary>Sorts by act, scene, order and first letter. From order 10 on, bookmarks mix with those of the next scene, and from the eleventh scene of an act on, with those of the next act. Bookmarks whose scene is not in the manifest come first.</summary>
     public int CompareTo(DebugBookmark other) => SortKey().CompareTo(other.SortKey());
 
     int SortKey()

@@ -20,7 +20,7 @@ public static class Json
     }
 }
 
-/// <summary>Has the fields listed at compile time: finding them by reflection would take a tenth of the game's start.</summary>
+/// <summary>Has the fields listed at compile time: finding them by reflection would slow down the game's start.</summary>
 [JsonSourceGenerationOptions(IncludeFields = true, WriteIndented = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(Manifest))]
 [JsonSerializable(typeof(TextRules))]
