@@ -55,7 +55,7 @@ public class AudioTask : BlockingTask
     float ReadNumber(int argument) => Maths.ToFloat(args[argument]);
     float ReadVolume() => args.Count == 3 ? ReadNumber(2) : 1;
 
-    /// <summary>Waits for the given duration, and returns it as a change of volume per second.</summary>
+    /// <summary>Makes the task wait for the given duration, and returns it as a change of volume per second.</summary>
     float ReadFadeSpeed(int duration)
     {
         timeout = ReadNumber(duration);
