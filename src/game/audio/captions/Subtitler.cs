@@ -168,7 +168,7 @@ public class Subtitler : Behaviour
     public void SetPadding(Vector2 padding) => caption.SetPointerPressPadding(padding);
     public void DisableRayTarget() => (caption as SubtitlerCaption)?.DisableRayTarget();
     public bool PressActionEnabled { get => caption.PressActionEnabled; set => caption.PressActionEnabled = value; }
-    /// <summary>Whether the player can always dismiss the caption by pressing it, because captions do not advance by themselves. Does not apply to names of areas.</summary>
+    /// <summary>Whether a press on the caption is always accepted, because a sound's caption stays until the player dismisses it. Does not apply to names of areas.</summary>
     public bool ForceEnablePressAction => !GameSettings.main.captionAutoAdvance && activeLayer != layer_area_label;
 
     public void OnTap() => OnPointerReleaseAsButton();
