@@ -71,7 +71,7 @@ public class AndroidBundleManager : VexelBehavior
         if (currentBundle.Status == PackStatus.Failed) AbortLoad($"{bundleName} cannot be loaded");
     }
 
-    /// <summary>Shows the progress to the player, who may cancel: the download then continues in the background.</summary>
+    /// <summary>Downloads a pack while the player waits: shows the progress, and asks before mobile data is used. If the player cancels, the download continues in the background.</summary>
     IEnumerator<Wait> Download(string bundleName)
     {
         bool cancelled = false;

@@ -2,7 +2,7 @@ using Quindle;
 
 namespace Clv;
 
-/// <summary>The partner's menu and button, locale, crash reports and events.</summary>
+/// <summary>The partner's menu and button, locale, crash reports, events and statistics.</summary>
 public static class QuindleSdk
 {
     public const int TOP_LEFT = 1, TOP_RIGHT = 2, BOTTOM_LEFT = 3, BOTTOM_RIGHT = 4, CENTER_RIGHT = 5;
