@@ -53,7 +53,7 @@ public partial class DebugInfo : VexelBehavior
         foreach (var row in rows) row.Line = "";
     }
 
-    /// <summary>Fits the overlay into the safe area of the display, with a margin.</summary>
+    /// <summary>Fits the overlay into the safe area of the display, with a margin, and creates a frame that shows this area.</summary>
     public void SetSafeMargins()
     {
         safeAreaRect = DebugUtility.InstantiateDebugRect("SafeArea");

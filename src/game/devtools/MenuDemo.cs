@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Opens the pages of the menu by itself.</summary>
+/// <summary>Opens the pages of the menu and two popups, one after the other.</summary>
 public class MenuDemo : Behaviour
 {
     public float interval = 2;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Clv;
 
-/// <summary>Checks a Classic menu: types of rows, links to other menus, methods that it calls, conditions and scripts.</summary>
+/// <summary>Checks a file of Classic menus: their names, types of rows, links to other menus, methods that they call, conditions and scripts.</summary>
 sealed class MenuCheck(TextAsset file, StoryNames story)
 {
     const string Folder = "Menus", FileExtension = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";

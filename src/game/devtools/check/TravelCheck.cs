@@ -37,7 +37,7 @@ sealed class TravelCheck : IContentCheck
             if (!foundConnections.Contains((origin, destination))) problems.Add($"{ListName}.txt:{line}: There is no connection without a condition from \"{origin}\" to \"{destination}\": remove this entry");
     }
 
-    /// <summary>Returns the destination and the condition of a travel action, and null for anything else.</summary>
+    /// <summary>Returns the destination and the condition of a travel action or a magic radio station, and null for anything else.</summary>
     static (string destination, string condition)? GetConnection(object owner) => owner switch
     {
         TravelToSceneAction action => (action.destinationSceneName, action.condition),

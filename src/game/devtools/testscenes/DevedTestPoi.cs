@@ -40,7 +40,7 @@ public class DevedTestPoi : VexelBehavior
         DebugDraw.Axes(point, 0.1f, target.Forward, target.Up);
     }
 
-    /// <summary>Turns a bone until the eyes, which move with it, look at the point.</summary>
+    /// <summary>Turns a bone so that the eyes, which move with it, look at the point. With a weight below 1, only part of the way.</summary>
     void Face(Node bone, Vector3 point, float weight)
     {
         if (Rotations.LookRotation(point - bone.Position, eyes.Up) is not { } lookRotation) return;
