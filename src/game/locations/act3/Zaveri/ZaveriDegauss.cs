@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Degausses the tube: the image swings, and settles again.</summary>
 public class ZaveriDegauss : VexelBehavior
 {
-    /// <summary>Seconds between two uses.</summary>
+    /// <summary>Seconds that have to pass before the next use.</summary>
     const float MinInterval = 1;
     /// <summary>Seconds until the coil has its full strength again.</summary>
     const float RechargeDuration = 5;

@@ -95,7 +95,7 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     static void SetGlitched(bool glitched) => Simulation.glitched = ZaveriGlitchSound.main.enabled = glitched;
 
-    /// <summary>Clears the glass when the caption ends.</summary>
+    /// <summary>Shows a caption after two seconds, and clears the glass when its time is over.</summary>
     void ShowCaption(string text, string tid)
     {
         Subtitler.main.LocAndShowCaptionAfterDelay(2, text, tid);

@@ -5,7 +5,7 @@ public class ZaveriHotmk : ZaveriView
 {
     /// <summary>Largest field of view in degrees.</summary>
     const float WideFieldOfView = 60;
-    /// <summary>Smallest field of view in degrees.</summary>
+    /// <summary>Smallest field of view in degrees, except during a flash.</summary>
     const float NarrowFieldOfView = 40;
     /// <summary>Field of view in degrees while the broken machine flashes.</summary>
     const float FlashFieldOfView = 20;

@@ -18,7 +18,7 @@ public class ZaveriTitle : VexelBehavior
         loadTimeout = TitleDuration;
     }
 
-    /// <summary>Sets the camera for a title, and reduces the brightness of the beam.</summary>
+    /// <summary>Sets the camera for a title, reduces the brightness of the beam, and switches off the fog.</summary>
     internal static void PrepareTitleView()
     {
         var simulation = ZaveriSimulation.main;

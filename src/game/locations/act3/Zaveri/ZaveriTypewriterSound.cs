@@ -18,7 +18,7 @@ public class ZaveriTypewriterSound : VexelBehavior
         EventManager.AddEventListener("typewriter-on-return", OnPlayReturn);
     }
 
-    /// <summary>Never plays the same sound twice in a row.</summary>
+    /// <summary>Never plays the same sound twice in a row if there is a choice.</summary>
     public void OnPlayKey()
     {
         var sounds = ZaveriSimulation.main.glitched ? glitchKeySounds : keySounds;
