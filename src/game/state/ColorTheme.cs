@@ -12,7 +12,7 @@ public static class ColorTheme
     public static readonly Colour selected = tertiary;
     public static readonly Colour pressed = primary;
 
-    // Lyrics: words that have been sung, and words that are still to come.
+    // Lyrics: words that have been sung, words that are still to come, and the two parts of the word that is being sung.
     public static readonly Colour kPast = new(1, 1, 1);
     public static readonly Colour kUpcoming = new(1, 1, 1, 0.5f);
     public static readonly Colour kCurrentWordPast = new(0, 1, 0.53f);
