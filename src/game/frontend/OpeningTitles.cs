@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the title of the game, until some time has passed or the player presses anything.</summary>
+/// <summary>Shows the title of the game, until the player presses anything or, without <see cref="waitForButtonToStart"/>, some time has passed.</summary>
 public class OpeningTitles : VexelBehavior
 {
     internal const string Title = "<old>CORVANE\nLANE</old>\n<spooky>VEXEL</spooky>", Prompt = "\n<old>PRESS ANY BUTTON TO START</old>";

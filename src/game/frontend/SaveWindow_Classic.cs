@@ -10,9 +10,9 @@ public partial class SaveWindow_Classic : Window, IDismissable
     public static int queue = 3500;
     /// <summary>Smoothing time of the arrow, in seconds.</summary>
     const float SmoothTime = 0.1f;
-    /// <summary>Opacity of the slots behind a menu.</summary>
+    /// <summary>Opacity of the window's content behind a menu.</summary>
     const float DimmedOpacity = 0.1f;
-    /// <summary>Change of the slots' opacity per second.</summary>
+    /// <summary>Change of this opacity per second.</summary>
     const float DimSpeed = 8;
     /// <summary>Delay before the chosen save is loaded, in seconds.</summary>
     const float LoadDelay = 2;
@@ -63,7 +63,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         menuw = Templates.Create("MenuWindow").Get<MenuWindow>();
         menuw.node.name = "_SaveMenu";
         menuw.data = menu;
-        // The slots have the input before and after the menu, so that the menu must neither take nor return it.
+        // This window has the input already, and keeps it after the menu has closed.
         menuw.escapeScene = false;
         menuw.Load();
         menuw.Register(this);

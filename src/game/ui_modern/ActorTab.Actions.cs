@@ -80,7 +80,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         isPointerDown = false;
     }
 
-    /// <summary>Without this, an action under a finger would be chosen by itself when the tab opens again.</summary>
+    /// <summary>Forgets a press when the tab disappears. Otherwise its action would be chosen by itself when the tab opens again.</summary>
     void ResetPress()
     {
         isPointerDown = false;

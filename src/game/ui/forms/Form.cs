@@ -19,7 +19,7 @@ public class Form
     public bool isRequired;
     public DisplayOptions displayOptions = new();
     public List<FormField> fields = [];
-    /// <summary>Index of the gamepad's selection among all buttons of the form.</summary>
+    /// <summary>Index of the gamepad's selection among the enabled buttons of the form.</summary>
     public int selectedIndex;
     public BoolOutput getValid = () => true;
 
