@@ -10,7 +10,7 @@ public class OpeningTitles : VexelBehavior
     public string nextScene = "SaveSlotSelection";
     public bool waitForButtonToStart, useMeshTitle;
 
-    /// <summary>Whether any key, button or touch is held. Read directly from the devices, because the input is locked.</summary>
+    /// <summary>Whether any key, button or touch is held. Read directly from the devices, because the titles lock the input.</summary>
     internal static bool IsAnyInputHeld => Devices.IsAnyKeyHeld || Devices.Mouse.Left.IsHeld || Devices.Pen.Tip.IsHeld || Devices.Touches.Count > 0
         || Devices.Gamepad is { } gamepad && Array.Exists(gamepad.Buttons, button => button.IsHeld);
 

@@ -6,7 +6,7 @@ namespace Clv;
 /// <summary>The save slots in the Classic style: an image for each of them, and the title and age of the selected save. A small menu asks what to do with it.</summary>
 public partial class SaveWindow_Classic : Window, IDismissable
 {
-    /// <summary>Render queue of the window's background. Its content is drawn later.</summary>
+    /// <summary>Render queue of the window's background. Its images have the same one, and its texts the next.</summary>
     public static int queue = 3500;
     /// <summary>Smoothing time of the arrow, in seconds.</summary>
     const float SmoothTime = 0.1f;

@@ -24,7 +24,7 @@ public class Form
     public BoolOutput getValid = () => true;
 
     public Action onLoad = () => { }, onReset = () => { }, onSave = () => { };
-    /// <summary>Called every frame while the form is shown.</summary>
+    /// <summary>Called every frame while a menu window has loaded the form.</summary>
     public Action onUpdate = () => { };
     public Action onConfirm = () => { }, onDismiss = () => { }, onCancel = () => { };
     /// <summary>Called when the form's window is about to appear, and after it has disappeared.</summary>

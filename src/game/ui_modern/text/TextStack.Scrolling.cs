@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-// Scroll positions are measured from the top of the content: 0 shows its start. Content that is shorter than the view has a negative position, which places it at the bottom.
+// Scroll positions are measured from the top of the content: 0 shows its start. With anchorToBottom, content that is shorter than the view has a negative position, which places it at the bottom.
 public partial class TextStack
 {
     const float MaxQuickRepeatDelay = 0.25f, ArrivalDistance = 0.1f;
