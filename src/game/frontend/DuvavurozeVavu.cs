@@ -15,7 +15,7 @@ public class DuvavurozeVavu : VexelBehavior
         GlobalPersistentState.standaloneBuild = standaloneBuild;
         GlobalPersistentState.galleryMode = galleryMode;
         GlobalPersistentState.openingTitleSceneName = openingTitleSceneName;
-        // Create empty settings here: if a file can't be read, the error message already needs them.
+        // Create the default settings here: if a file can't be read, the error message already needs them.
         GameSettings.Init();
     }
 

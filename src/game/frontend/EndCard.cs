@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Base class of the cards that end an act.</summary>
+/// <summary>Base class of the Classic cards at the end of an act or of the game.</summary>
 public abstract class EndCard : ClassicCard
 {
     protected override void Start()

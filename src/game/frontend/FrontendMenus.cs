@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Shows menus without a panel behind them, so that the scene stays visible.</summary>
+/// <summary>Menus in front of a scene that stays visible.</summary>
 static class FrontendMenus
 {
-    /// <summary>Places a window relative to the centre of the screen, in half screen sizes.</summary>
+    /// <summary>Removes the window's panel and places the window relative to the centre of the screen, in half screen sizes.</summary>
     public static void PlaceOverScene(this MenuWindow window, float right, float up)
     {
         window.useBackgroundFill = false;

@@ -120,7 +120,7 @@ public class Intro : VexelBehavior
     public void Continue() => Stage.LoadScene(nextSceneName);
 }
 
-/// <summary>Creates the settings in scenes with which the game can start instead of the boot scene.</summary>
+/// <summary>For scenes with which the game can start instead of the boot scene: creates the settings, and allows saving.</summary>
 [Order(-200)]
 public class IntroSettings : Behaviour
 {

@@ -48,7 +48,7 @@ public class LanguageSelect_Classic : Behaviour
     public void SelectPrev() => Show(cursor - 1);
     public void SelectNext() => Show(cursor + 1);
 
-    /// <summary>Selects the text size, and places the arrows beside the longest name, so that they never move.</summary>
+    /// <summary>Selects the text size, and leaves room for the longest name between the arrows, so that they do not move with each language.</summary>
     public void Layout()
     {
         int columns = languages.Max(language => language.displayName.Length) + FreeColumns;

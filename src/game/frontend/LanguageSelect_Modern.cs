@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The language selection in the Modern style: a menu of seventeen languages, each in its own script.</summary>
+/// <summary>The language selection in the Modern style: a menu that shows one language at a time, in its own script.</summary>
 public class LanguageSelect_Modern : Behaviour
 {
     public string[] languages =

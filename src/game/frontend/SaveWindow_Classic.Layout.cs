@@ -3,7 +3,13 @@ namespace Clv;
 // Size and position of all parts, in whole pixels.
 public partial class SaveWindow_Classic
 {
-    /// <summary>In pixels: half the size of a slot, the margin, the gap below the slots, and the offsets from the centre of an image to its corner, for the line and for the slots.</summary>
+    /// <summary>Dimensions of the window's parts, in pixels.</summary>
+    /// <param name="Name">Suffix of the textures' names.</param>
+    /// <param name="Extent">Half the size of a slot.</param>
+    /// <param name="Margin">Space between the slots and the sides of the window.</param>
+    /// <param name="Gap">Space above and below the line.</param>
+    /// <param name="LineOffset">From the line's centre to its lower edge.</param>
+    /// <param name="SlotOffset">From the centre of a slot's image to its lower left corner, on both axes.</param>
     record Size(string Name, int Extent, int Margin, int Gap, int LineOffset, int SlotOffset)
     {
         public int Width => 2 * (Margin + 4 * Extent);

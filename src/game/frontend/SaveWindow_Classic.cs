@@ -6,13 +6,13 @@ namespace Clv;
 /// <summary>The save slots in the Classic style: an image for each of them, and the title and age of the selected save. A small menu asks what to do with it.</summary>
 public partial class SaveWindow_Classic : Window, IDismissable
 {
-    /// <summary>Render queue of the window's background. Its content is drawn later.</summary>
+    /// <summary>Render queue of the window's background. Its images have the same one, and its texts the next.</summary>
     public static int queue = 3500;
     /// <summary>Smoothing time of the arrow, in seconds.</summary>
     const float SmoothTime = 0.1f;
-    /// <summary>Opacity of the slots behind a menu.</summary>
+    /// <summary>Opacity of the window's content behind a menu.</summary>
     const float DimmedOpacity = 0.1f;
-    /// <summary>Change of the slots' opacity per second.</summary>
+    /// <summary>Change of this opacity per second.</summary>
     const float DimSpeed = 8;
     /// <summary>Delay before the chosen save is loaded, in seconds.</summary>
     const float LoadDelay = 2;
@@ -63,7 +63,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         menuw = Templates.Create("MenuWindow").Get<MenuWindow>();
         menuw.node.name = "_SaveMenu";
         menuw.data = menu;
-        // The slots have the input before and after the menu, so that the menu must neither take nor return it.
+        // This window has the input already, and keeps it after the menu has closed.
         menuw.escapeScene = false;
         menuw.Load();
         menuw.Register(this);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The title card between two scenes: act and scene number, then the name of the next scene, which is loaded meanwhile.</summary>
+/// <summary>The title card between two scenes: act and scene number, then the name of the next scene, which is loaded meanwhile. Also shows single titles, such as the end of an act or of the game.</summary>
 public class TitleText_V2 : VexelBehavior
 {
     /// <summary>The pause after a title that the player has skipped is multiplied by this factor.</summary>
@@ -74,7 +74,7 @@ public class TitleText_V2 : VexelBehavior
         }
         DebugManager.Log("Waiting for bundleLoad");
         yield return packLoad;
-        // The player has declined the download, or it has failed. The act selection is loading already.
+        // The player has declined or cancelled the download, or loading has failed. The act selection is loading already.
         if (AndroidBundleManager.Get().bundleLoadFailed) yield break;
         DebugManager.Log("Waiting for sceneLoading");
         AndroidBundleManager.Get().AllowSceneActivation();

@@ -25,7 +25,7 @@ public class DebugRect : Behaviour
         outline = [.. Find("Outline").GetAllInChildren<Image>()];
     }
 
-    /// <summary>Whether the outline is shown. It first appears when its label is updated.</summary>
+    /// <summary>Whether the outline is shown. A new outline stays hidden until it gets a position, a size or a message.</summary>
     public bool visible
     {
         get => _visible;

@@ -32,7 +32,7 @@ public static class Layer
         Change(m, remainingMask, static count => count - 1);
     }
 
-    /// <summary>Called at the start of every scene. Also removes the listeners of the previous scene.</summary>
+    /// <summary>Called when a scene starts. Also removes the listeners of the previous scene.</summary>
     public static void Reset()
     {
         mask = 0;

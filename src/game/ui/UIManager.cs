@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Creates windows, menus, popups and all other interface elements that differ between the two styles.</summary>
+/// <summary>Creates windows, menus, popups and other interface elements that differ between the two styles. Forms are only shown in the Modern style.</summary>
 public abstract class UIManager : VexelBehavior
 {
     public static UIManager main;
@@ -16,7 +16,6 @@ public abstract class UIManager : VexelBehavior
     public abstract Popup ShowPopup(Form form);
     public Popup ShowPopup(string text, PopupOptions options = null) => ShowPopup(PopupUtility.CreatePopupForm(text, options));
 
-    /// <summary>Creates a tab. This and the following methods return the element of the current style, so that callers need not check the style.</summary>
     public abstract IActorTab CreateTab(string name, ActorTabPlacement rest);
     /// <summary><paramref name="grove"/> creates one of the two conversations that are shown side by side in the grove.</summary>
     public abstract BaseConversation CreateConversation(bool grove);

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Fixed dimensions of the interface, in canvas units; the normalized ones are fractions of the canvas height.</summary>
+/// <summary>Fixed dimensions of the interface. Lengths are in canvas units, normalized lengths are fractions of the canvas height.</summary>
 public static class UISettings
 {
     public const float canvasHeight = 1080;

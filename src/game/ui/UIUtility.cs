@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Size and safe area of the display in canvas units. Margins are left, top, right, bottom.</summary>
+/// <summary>Helpers of the interface. Sizes are in canvas units, normalized sizes are fractions of the display. Margins are left, top, right, bottom.</summary>
 public static partial class UIUtility
 {
     public static Vector2 GetCanvasSize() => Canvas.Size;

@@ -18,7 +18,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     public void SetActionHandler(Action<string> handler) => actorInterfaceHandler = handler;
     public void SetListener(Node node) => listener = node;
 
-    /// <summary>Called by the actor every frame. Unchanged contents are ignored, because new actions would interrupt every press.</summary>
+    /// <summary>Called when the actor's label or actions have changed. Unchanged symbols are ignored, because new ones would interrupt every press.</summary>
     public void SetContents(string label, string[] symbols)
     {
         if (label != shownLabel) SetLabel(shownLabel = label);
@@ -80,7 +80,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         isPointerDown = false;
     }
 
-    /// <summary>Without this, an action under a finger would be chosen by itself when the tab opens again.</summary>
+    /// <summary>Forgets a press when the tab disappears. Otherwise its action would be chosen by itself when the tab opens again.</summary>
     void ResetPress()
     {
         isPointerDown = false;

@@ -29,7 +29,7 @@ public class MainMenuAction : OnscreenAction
     }
 }
 
-/// <summary>Opens the debug bar. The button is on the other side than the menu button.</summary>
+/// <summary>Opens and closes the debug bar. The button is on the other side than the menu button.</summary>
 public class DebugBarAction : OnscreenAction
 {
     public static DebugBarAction instance;

@@ -14,7 +14,7 @@ public static class ModernSettings
     public static void ClearLayoutUpdated() => layoutUpdated = () => { };
     public static void ClearHandednessUpdated() => handednessUpdated = () => { };
 
-    /// <summary>Stroke width that all text aims for, as a fraction of the screen's height.</summary>
+    /// <summary>Usual stroke width of text, as a fraction of the screen's height.</summary>
     public static float viewportStrokeWidth = 1f / 720;
     public static FontAsset fontAsset => Fonts.Default;
     public const float scaleStep = 0.1f;
@@ -22,7 +22,7 @@ public static class ModernSettings
     public const float compactRatioThreshold = 10;
     /// <summary>From this <see cref="layoutRatio"/> on, the display counts as spacious.</summary>
     public const float spaciousRatioThreshold = 12;
-    /// <summary>Minimum diagonal of the display for the regular layout, in inches.</summary>
+    /// <summary>Minimum diagonal of the display, in inches, at which the menu lets the player choose the layout.</summary>
     public const float minRegularLayoutThreshold = 10;
     public static Layout platformDefaultLayout = PlatformInfo.IsMobile ? Layout.Compact : Layout.Regular;
     public static bool compactMenuOppositeDialog = true, compactMenuLeftRequired, compactMenuRightRequired;
@@ -101,7 +101,7 @@ public static class ModernSettings
     public static bool useCompactLayout => layout == Layout.Compact;
     public static bool useRegularLayout => !useCompactLayout;
 
-    /// <summary>Called at the start of every scene. Applies a new language and removes the listeners of the previous scene.</summary>
+    /// <summary>Called when a scene starts. Calculates the font sizes for the current language and display, and removes the listeners of the previous scene.</summary>
     public static void Init()
     {
         ApplyPlatform();
@@ -138,7 +138,7 @@ public static class ModernSettings
         ApplyPhysicalScale();
         float factor = _physicalScale * _locScale;
         for (int i = 0; i < 3; i++) fontSizes[i] = unscaledFontSizes[i] * factor;
-        // Text that is large already grows less.
+        // Large text grows less, and the largest not at all.
         fontSizes[3] = unscaledFontSizes[3] * (1 + (factor - 1) * 0.5f);
         fontSizes[4] = unscaledFontSizes[4];
     }

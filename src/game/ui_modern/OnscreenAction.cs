@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A button for touchscreens in a corner of the screen. It avoids the window of a conversation.</summary>
+/// <summary>A button for touchscreens in a corner of the screen.</summary>
 public abstract class OnscreenAction : Behaviour, ICanvasClick
 {
     const float FadeSpeed = 6, StrokeFactor = 1.5f;

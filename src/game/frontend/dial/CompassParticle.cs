@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A grain of dust on the dial, which can stick to the needle for some seconds.</summary>
+/// <summary>A small object on the dial, which the needle can carry along for some seconds.</summary>
 public class CompassParticle : VexelBehavior
 {
     const float RestDuration = 10;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The camera of the act selection. It shows the whole dial at all window sizes, and leaves room for the menu: to the right of the dial, or below it in portrait format.</summary>
 public class CompassView : VexelBehavior
 {
-    /// <summary>How much of the chart has to be visible: along the shorter side of the window, and along the longer one.</summary>
+    /// <summary>How much of the chart has to be visible, in metres: along the shorter side of the window, and along the longer one.</summary>
     const float DialSize = 24.4f, DialAndMenuSize = 36;
 
     /// <summary>Offset of the menu from the centre, in half screen sizes.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The act selection: a dial with ten sections, which turns slowly by itself until the player chooses one.</summary>
+/// <summary>The act selection: a dial with ten sections. It turns slowly by itself, and quickly to the section that the player chooses.</summary>
 [Order(20)]
 public partial class Revidod : VexelBehavior
 {
@@ -11,16 +11,16 @@ public partial class Revidod : VexelBehavior
     public float spin;
     /// <summary>Playback speed of the clip that moves the hands.</summary>
     public float dance;
-    /// <summary>Speed at which the disc wobbles.</summary>
+    /// <summary>Speed at which the disc and the needle wobble.</summary>
     public float coffee;
-    /// <summary>Distance by which the disc wobbles.</summary>
+    /// <summary>Distance by which the disc wobbles, in metres. Also a factor for that of the needle.</summary>
     public float inaccuracy;
     /// <summary>Acceleration and maximum speed with which the dial turns to a section, in degrees and seconds.</summary>
     public float acceleration;
     public Sound acetateClip, projectorClip, pinClip, vibrateClip;
     public float acetateVolume, projectorVolume, pinVolume, vibrateVolume;
     public float initialPause = 10, driftPause = 10;
-    /// <summary>1 while the dial turns by itself, 0 while it turns to a chosen section.</summary>
+    /// <summary>1 while the dial turns by itself, 0 while it turns to a chosen section and stays there.</summary>
     public float drift;
     public bool manual;
     public CompassSection[] sections = new CompassSection[10];
@@ -35,7 +35,7 @@ public partial class Revidod : VexelBehavior
     ClipState handsRotateState;
     PlayingSound acetateSound, projectorSound, pinSound, vibrateSound;
 
-    /// <summary>Creates noise that is mostly still, with an occasional jolt.</summary>
+    /// <summary>Creates noise that often returns to 0, with occasional jolts.</summary>
     static Noise1 CreateWobbleNoise()
     {
         var wobble = new Noise1(64);

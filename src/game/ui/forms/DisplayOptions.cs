@@ -23,7 +23,7 @@ public class DisplayOptions
     public string textFilter;
     public float textScale = 1;
     public bool leftToRightTextRequired;
-    /// <summary>Whether the text uses the base font and no language-specific processing, for instance for the names of languages.</summary>
+    /// <summary>Whether the text of a field gets no language-specific processing, for instance because it is the name of a language. A form with this option uses the base font.</summary>
     public bool bypassLocFeatures;
     public FontAsset fontOverride;
     /// <summary>Overrides <see cref="preferredWidth"/> while it returns more than 0.</summary>

@@ -19,12 +19,12 @@ public class Form
     public bool isRequired;
     public DisplayOptions displayOptions = new();
     public List<FormField> fields = [];
-    /// <summary>Index of the gamepad's selection among all buttons of the form.</summary>
+    /// <summary>Index of the gamepad's selection among the enabled buttons of the form.</summary>
     public int selectedIndex;
     public BoolOutput getValid = () => true;
 
     public Action onLoad = () => { }, onReset = () => { }, onSave = () => { };
-    /// <summary>Called every frame while the form is shown.</summary>
+    /// <summary>Called every frame while a menu window has loaded the form.</summary>
     public Action onUpdate = () => { };
     public Action onConfirm = () => { }, onDismiss = () => { }, onCancel = () => { };
     /// <summary>Called when the form's window is about to appear, and after it has disappeared.</summary>

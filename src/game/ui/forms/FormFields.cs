@@ -11,7 +11,7 @@ public class FormField
     public Action onStoreInitial = () => { }, onLoadInitial = () => { }, onRefreshView = () => { };
     public MessageOutput getLabel = () => default;
     public BoolOutput getAvailable = () => true, getInteractable = () => true;
-    /// <summary>Returns the state that the field shows, if it can change without the player. A change reloads this field only; the player's changes to other fields remain.</summary>
+    /// <summary>Returns the state that the field shows, if it can also change outside the form. A change reloads this field only; the player's changes to other fields remain.</summary>
     public Func<object> getSource = () => null;
     public BoolInput setAvailable = _ => { }, setInteractable = _ => { };
 

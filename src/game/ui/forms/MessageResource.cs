@@ -30,7 +30,7 @@ public class MessageResource
             var ids = resourceString[(header + 2)..headerEnd].Split('/');
             string id = ids.Length > 1 ? ids[0].Trim() : ids[0], tid = ids.Length > 1 ? ids[1].Trim() : id;
             string us = resourceString[(headerEnd + 1)..(nextHeader < 0 ? resourceString.Length : nextHeader)].Trim();
-            // A scene may show a message before the language is known.
+            // Without a LocManager, messages stay English.
             string body = LocManager.main.Exists() ? LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(us, tid)) : us;
             messages[id] = new Message(id, tid, us, body);
             header = nextHeader;
@@ -47,7 +47,7 @@ public class MessageResource
     public static MessageResource GetAndCacheResource(string resourceName) =>
         cached.TryGetValue(resourceName, out var resource) ? resource : cached[resourceName] = new MessageResource(resourceName);
 
-    /// <summary>Called at the start of every scene, so that a new language takes effect.</summary>
+    /// <summary>Called when a scene starts, so that a new language takes effect.</summary>
     public static void ClearCache() => cached = [];
 }
 

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>A small form above everything else that asks the player to confirm, cancel or wait.</summary>
+/// <summary>A form above all windows and menus: a question, a message, or the progress of a task.</summary>
 public class Popup
 {
     public readonly Form form;

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Predefined popups. Each method shows a popup immediately.</summary>
+/// <summary>Shows predefined popups.</summary>
 public static class Popups_Misc
 {
     /// <summary>Stands for the path of the save folder in texts.</summary>

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-// Brightness and frame rate take effect immediately, all other video options when they are saved.
+// Brightness and frame rate take effect immediately, the style at the next start, and all other video options when they are saved.
 public partial class MainMenu
 {
     List<(int width, int height)> resolutionOptions = [];
@@ -82,7 +82,7 @@ public partial class MainMenu
         if (GameSettings.CanChooseEpoch) ApplyEpoch((Epoch)modifiedEpochIndex);
     }
 
-    /// <summary>Saves the selected style. A style other than the current one takes effect after a restart, which the player has to confirm.</summary>
+    /// <summary>Saves the selected style. If it differs from the current one, the player first has to confirm a message: the style will change at the next start.</summary>
     void ApplyEpoch(Epoch chosen)
     {
         if (chosen == Settings.PreferredEpoch) return;

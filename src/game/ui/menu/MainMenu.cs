@@ -2,7 +2,7 @@ using Ziruvodo;
 
 namespace Clv.UI;
 
-/// <summary>The pause menu with its options: a tree of forms, of which one is shown. A stack stores the way back.</summary>
+/// <summary>The pause menu of the Modern style, with its options: a tree of forms, of which one is shown. A stack stores the way back.</summary>
 public partial class MainMenu : VexelBehavior
 {
     public static MainMenu main;

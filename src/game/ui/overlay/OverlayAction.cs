@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>A button with one symbol. Pressing it calls every <see cref="IOverlayActionHandler"/> on its node.</summary>
+/// <summary>A button with one symbol. Pressing it calls <see cref="actionHandlers"/> and every <see cref="IOverlayActionHandler"/> on its node.</summary>
 public class OverlayAction : OverlayElement, IOverlayInteractive
 {
     public string symbolName;

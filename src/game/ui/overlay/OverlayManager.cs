@@ -64,7 +64,7 @@ public class OverlayManager : VexelBehavior
     /// <summary>Under a menu, a popup or the inventory, the overlay stays visible but takes no input.</summary>
     void OnLayersChanged() => SetInteractiveState(!Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo));
 
-    /// <summary>Returns whether the locks have changed.</summary>
+    /// <summary>Determines the active locks. Returns whether they have changed.</summary>
     public bool UpdateLockMask()
     {
         var previousMask = lockMask;

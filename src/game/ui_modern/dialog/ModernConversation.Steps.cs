@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Steps of a conversation. Each adds its texts to the column.
+// Steps of a conversation: lines, buttons and options.
 public partial class ModernConversation
 {
     public override IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing)
@@ -123,13 +123,13 @@ public partial class ModernConversation
 
         bool HasMoved()
         {
-            // Two taps of a finger or pen never hit the same pixel.
+            // Two taps of a finger or pen hardly ever hit the same pixel.
             float threshold = Pointer.current == PointerDevice.Mouse ? stationaryPixelThreshold : textStack.lineHeight * Canvas.Scale;
             return Vector2.Distance(Pointer.current.Position, startPosition) > threshold;
         }
     }
 
-    /// <summary>Keeps the chosen option or replaces it by its inserted text, and removes the other options.</summary>
+    /// <summary>Keeps the chosen option, or replaces it by its inserted text, which can be empty. Removes the other options.</summary>
     IEnumerator<Wait> ShowChosenOption(DialogOption option, TextStackElement element)
     {
         string text = ChooseDialogOption(option);

@@ -183,7 +183,7 @@ public partial class ModernConversation : BaseConversation
         textStack.pauseElements = false;
     }
 
-    /// <summary>Whether the player continued by a short, still click on the window. Has to be called every frame while that is possible.</summary>
+    /// <summary>Whether the player continued by a short, still click, on the window or beside it. Has to be called every frame while that is possible.</summary>
     public bool MoreRequested()
     {
         if (!clickAnywhere || blockInteraction) return false;

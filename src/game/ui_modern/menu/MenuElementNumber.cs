@@ -104,7 +104,7 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
 
     // ---- slider
 
-    /// <summary>Moves the handle: 0 is the minimum, 1 the maximum.</summary>
+    /// <summary>Moves the handle: 0 is the minimum, 1 the maximum. <paramref name="updateField"/> also changes the number.</summary>
     void SetSliderPosition(float fraction, bool updateField)
     {
         float range = sliderRect.Size.X - handleRect.Size.X;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Several texts side by side, with the same font size.</summary>
+/// <summary>A row that consists of several texts with the same font size.</summary>
 public abstract class MenuElementRow : MenuElement
 {
     protected abstract SdfText[] AllTexts { get; }

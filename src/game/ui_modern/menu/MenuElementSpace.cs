@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Empty space, as high as a number of lines or all remaining height.</summary>
+/// <summary>Empty space, as high as a number of lines, or a share of the remaining height.</summary>
 public class MenuElementSpace : MenuElement
 {
     public float weightedFlexibleHeight;

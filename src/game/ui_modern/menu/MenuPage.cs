@@ -209,7 +209,7 @@ public class MenuPage : Behaviour
 
     // ---- layout
 
-    /// <summary>Lays out the rows twice: with the width that they prefer, then with the width that the window allows.</summary>
+    /// <summary>Lays out the rows with the width that they prefer, then adapts them to the final width of the page.</summary>
     public void RefreshLayout()
     {
         queueRefreshLayout = false;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-// Navigation by gamepad: one button of the page is highlighted, and can be pressed, changed or left.
+// Navigation by gamepad: one button of the page is highlighted, and can be pressed or changed.
 public partial class MenuWindow
 {
     Button highlighted;
@@ -32,7 +32,7 @@ public partial class MenuWindow
         else if (MathF.Abs(direction.X) <= MathF.Abs(direction.Y) || highlighted.Get<MenuElement>()?.ChangeValue(MathF.Sign(direction.X)) != true) Highlight(FindNext(direction));
     }
 
-    /// <summary>Scrolls by the visible height, less a line or two.</summary>
+    /// <summary>Scrolls by most of the visible height, so that a few lines remain in view.</summary>
     public void OnGamepadScroll(Vector2 input)
     {
         const float PageFraction = 0.8f;

@@ -41,7 +41,7 @@ public partial class MenuWindow
         overflowIndicator.SetVisibleState(true, false);
     }
 
-    /// <summary>Keeps the panel and fades only its content.</summary>
+    /// <summary>Keeps an open panel and fades only its content.</summary>
     IEnumerator<Wait> DisplayAtEdge(Form next)
     {
         bool replacesForm = isPanelVisible && form != null;

@@ -2,7 +2,7 @@ namespace Clv.UI.Modern;
 
 public class FontStroke
 {
-    /// <summary>Width of a vertical stroke as a fraction of the font size; -1 if unknown.</summary>
+    /// <summary>Apparent width of a vertical stroke, as a fraction of the font size; -1 if unknown.</summary>
     public float strokeWidth = -1;
     public int fontWeight = 400;
     public FontAsset baseFontAsset, fontAsset;

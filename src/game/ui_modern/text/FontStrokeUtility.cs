@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Selects font weights so that strokes are equally wide on screen at every text size.</summary>
+/// <summary>Selects font weights so that strokes are about equally wide on screen at every text size.</summary>
 public static class FontStrokeUtility
 {
     public static float GetStrokeWidth(FontAsset fontAsset) => FontStrokeData.Measure(fontAsset);

@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Shows its text in the player's language.</summary>
 public class LocText : Behaviour
 {
-    /// <summary>English source text. If empty, the component's own text is translated.</summary>
+    /// <summary>English source text. If empty, that of the <see cref="SdfText"/> is translated.</summary>
     public string us;
     public string tid;
     public bool translateOnStart = true;

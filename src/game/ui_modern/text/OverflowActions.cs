@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Two areas to press, above and below a text that extends beyond its view.</summary>
+/// <summary>Two areas to press, at the upper and lower edge of a view whose text extends beyond it.</summary>
 public class OverflowActions : Behaviour
 {
     public Action onActionAbove = delegate { };

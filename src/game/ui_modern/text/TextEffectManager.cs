@@ -6,7 +6,7 @@ public class TextEffectManager
     public readonly TextEffect[] effects = TextEffectUtility.InstantiateEffectsArray();
     public readonly List<TextEffect> activeEffects = [], continuousEffects = [];
     public readonly SdfText textMesh;
-    /// <summary>Vertices as they were laid out; empty unless an effect needs them.</summary>
+    /// <summary>Vertices as they were laid out, if an effect needs them.</summary>
     public readonly List<Vector3> baseMeshInfo = [];
     /// <summary>The text's own copies of its materials, if an effect needs them.</summary>
     public List<Material> materials;

@@ -8,7 +8,7 @@ public abstract class TextEffect_PerGlyph : TextEffect
     public class Glyph
     {
         public int charIndex, vertexIndex;
-        /// <summary>4, or 8 for the few glyphs that are drawn in two parts.</summary>
+        /// <summary>4 for each part that is drawn: the glyph, its marks, underline and strikethrough.</summary>
         public int VertexCount;
         /// <summary>In units of the font size.</summary>
         public Vector2 offset;
@@ -97,7 +97,7 @@ public class TextEffectHand : TextEffect_PerGlyph
     }
 }
 
-/// <summary>Glyphs appear one after another. They are scattered when the machine is out of order.</summary>
+/// <summary>Faint glyphs become bright one after another. They are scattered while <see cref="TextEffectSettings.teletypeGlitched"/> is set.</summary>
 public class TextEffectTeletype : TextEffect_PerGlyph
 {
     public float minAlpha = 0.75f, traceAlpha = 0.25f, chanceToFlip = 0.25f;

@@ -11,7 +11,7 @@ public class TextLinkColors
     public Colour pressed = ColorTheme.pressed;
 }
 
-/// <summary>A link in a text. Its colour follows the pointer.</summary>
+/// <summary>A link in a text. Its colour shows whether it has the focus or is pressed.</summary>
 public class TextLink
 {
     public readonly SdfText text;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-// Scroll positions are measured from the top of the content: 0 shows its start. Content that is shorter than the view has a negative position, which places it at the bottom.
+// Scroll positions are measured from the top of the content: 0 shows its start. With anchorToBottom, content that is shorter than the view has a negative position, which places it at the bottom.
 public partial class TextStack
 {
     const float MaxQuickRepeatDelay = 0.25f, ArrivalDistance = 0.1f;
@@ -78,7 +78,7 @@ public partial class TextStack
         MaybeDoScroll(user, immediate);
     }
 
-    /// <summary>If the text is already scrolling in that direction, the offset is added to its target.</summary>
+    /// <summary>If the text is already scrolling by itself in that direction, the offset is added to its target, otherwise to the current position.</summary>
     public void ScrollByOffset(float offset, bool byLineHeight, bool user, bool immediate)
     {
         if (byLineHeight) offset *= lineHeight;
@@ -195,7 +195,7 @@ public partial class TextStack
     public void OverflowActionAbove() => OverflowScroll(-1);
     public void OverflowActionBelow() => OverflowScroll(1);
 
-    /// <summary>Scrolls to the next element. A second call in quick succession scrolls all the way.</summary>
+    /// <summary>Scrolls to the next or previous element. A second call in quick succession scrolls all the way.</summary>
     public void OverflowScroll(int direction)
     {
         if (direction > 0 && isScrollAtEnd)

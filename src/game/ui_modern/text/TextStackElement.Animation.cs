@@ -38,7 +38,7 @@ public partial class TextStackElement
         textStack.elementsUpdatePassive.Remove(this);
     }
 
-    /// <summary>Called every frame while the element is in one of the stack's update lists.</summary>
+    /// <summary>Called by the stack for the elements in its update lists.</summary>
     public void UpdateElement()
     {
         // An element that is being removed ignores all other fades. Two opposite fades would never end.

@@ -9,7 +9,7 @@ public class DialogView : Behaviour
     const int TransformOrder = -90;
 
     public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
-    /// <summary>Called after each shift.</summary>
+    /// <summary>Called whenever the shift is updated.</summary>
     public Action onSetTransform = () => { };
 
     /// <summary>The shift as part of the view; null in scenes whose view cannot be shifted.</summary>
@@ -147,7 +147,7 @@ public class DialogView : Behaviour
         onSetTransform();
     }
 
-    /// <summary>A window at an edge of the screen slides in from outside.</summary>
+    /// <summary>A window at an edge of the screen slides in from outside, and out again.</summary>
     void SetWindowOffset(float blend)
     {
         if (window.Exists() && layout.IsAnchored()) window.finalOffset = layout.placementVector * window.panelSize * Lerp.EaseInOut(0, 1, blend);

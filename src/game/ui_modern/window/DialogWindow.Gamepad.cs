@@ -38,7 +38,7 @@ public partial class DialogWindow
     public void OnGamepadDefocus() => Highlight(default);
     public void OnGamepadDisable() => Highlight(default);
 
-    /// <summary>Activates the highlighted option or link. Without one, continues reading. If there are several options, the player has to highlight an option first.</summary>
+    /// <summary>Activates the highlighted option or link. Without one, continues reading. Of several options, the first press only highlights the first one.</summary>
     public void OnGamepadAction()
     {
         if (isAnimating || textStack.isAnimating) return;

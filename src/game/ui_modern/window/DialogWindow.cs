@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Window of a Modern conversation: a column of text. It appears when there is text to read, and grows with it.</summary>
+/// <summary>Window of a Modern conversation: a column of text, with which it grows.</summary>
 public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvasUp, ICanvasClick
 {
     const float minAnchoredWidth = 1 / 3f, maxAnchoredWidth = 0.5f;
@@ -102,7 +102,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 
     public float AddScrollMarginToHeight(float size) => size + 2 * (textStack.overflowIndicator.OrNull()?.scrollMargin ?? 0);
 
-    /// <summary>Enlarges the window until it has room for all elements from <paramref name="startIndex"/> on.</summary>
+    /// <summary>Enlarges the window to make room for all elements from <paramref name="startIndex"/> on, as far as its layout allows.</summary>
     public void MarkUnreadElements(int startIndex)
     {
         if (!layout.useContentSize) return;
@@ -147,7 +147,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 
     bool IsInside(Vector2 pixel) => rectTransform.Contains(Canvas.ToCanvas(pixel));
 
-    /// <summary>Whether the player magnifies the scene, and can continue reading meanwhile.</summary>
+    /// <summary>Whether the player magnifies the scene. The left button can still continue the conversation.</summary>
     static bool IsZoomButtonHeld => InputHelp.GetMouseButton(ZoomButton);
 
     /// <summary>Only a press outside the window can magnify the scene.</summary>

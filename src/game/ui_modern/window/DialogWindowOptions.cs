@@ -35,7 +35,7 @@ public class DialogWindowOptions
         return layout;
     }
 
-    /// <summary>Places the window so that the focal point remains visible.</summary>
+    /// <summary>Places the window so that the focal point remains visible, unless a complete layout is given.</summary>
     public void ApplyToWindowLayout(WindowLayout layout)
     {
         if ((ModernSettings.useRegularLayout ? regularLayout : compactLayout) is { } complete)
@@ -78,7 +78,7 @@ public class DialogWindowOptions
         }
     }
 
-    /// <summary>On a small display the window fills a whole edge of the screen.</summary>
+    /// <summary>In the compact layout, the window fills a whole edge of the screen, or all of it.</summary>
     void ApplyCompact(WindowLayout layout, Vector2 focus)
     {
         layout.isCompact = layout.expandAlongEdge = true;

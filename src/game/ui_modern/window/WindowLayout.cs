@@ -10,7 +10,7 @@ public class WindowLayout
     public WindowPlacement placement;
     /// <summary>Added to the placement, in halves of the available space.</summary>
     public Vector2 normalizedOffset;
-    /// <summary>Size as a fraction of the available space, if the content has no size of its own.</summary>
+    /// <summary>Size as a fraction of the available space. Content with a size of its own can change it.</summary>
     public Vector2 normalizedSize = new(0.5f);
     /// <summary>Maximum size as a fraction of the available space.</summary>
     public Vector2 normalizedSizeMax = new(1);
@@ -74,7 +74,7 @@ public class WindowLayout
         if (expandAlongEdge && placement != WindowPlacement.Center) size += (Vector2.One - Vector2.Abs(vector)) * region.Size;
         size = Vector2.Min(size, space.Size * normalizedSizeMax);
         var fraction = Vector2.Clamp((vector + Vector2.One + normalizedOffset) / 2, Vector2.Zero, Vector2.One);
-        // A panel that is too large starts at the lower left corner.
+        // Keep the panel within the available space.
         var centre = Vector2.Max(Vector2.Min(space.Min + space.Size * fraction, space.Max - size / 2), space.Min + size / 2);
         return Rect.Between(centre - size / 2, centre + size / 2);
     }
