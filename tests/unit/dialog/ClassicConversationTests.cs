@@ -27,7 +27,7 @@ public class ClassicConversationTests : ConversationStage
     static void FinishTyping()
     {
         Stage.Play(0.7f);
-        for (int idleFrames = 0; idleFrames < 12; idleFrames = Conversation?.area.busy == true ? 0 : idleFrames + 1) Stage.Step();
+        for (int idleFrames = 0; idleFrames < 12; idleFrames = Conversation?.area is { } area && (area.busy || area.IsMoving) ? 0 : idleFrames + 1) Stage.Step();
     }
 
     static void ClickAt(Vector2 pixel, float seconds = 0.05f)
@@ -135,6 +135,31 @@ public class ClassicConversationTests : ConversationStage
         Assert.Equal("JOSEPH: Well?//Goright.//JOSEPH: There is a door or B/", DisplayedText);
         PressWords("B");
         Assert.Equal("JOSEPH: Well?//Goright.//There is a door or B//JOSEPH: Good.//", DisplayedText[..DisplayedText.IndexOf("  ")]);
+    }
+
+    /// <summary>Otherwise a player who aims at an option while the next one is typed would choose another one.</summary>
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(8, 3)]
+    [InlineData(1, 9)]
+    [InlineData(8, 9)]
+    public void OptionsDontMoveOnceTyped(int lines, int options)
+    {
+        StartConversation($"<scene name='intro' goto='end'>{Repeat("line", lines)}{Repeat("option", options)}</scene><scene name='end'><line>Yes.</line></scene>");
+        for (int i = 1; i < lines; i++)
+        {
+            ClickAt(new Vector2(9, 9));
+            if (i < lines - 1) FinishTyping();
+        }
+        var positions = new HashSet<float>();
+        for (int frame = 0; frame < 3000; frame++)
+        {
+            Stage.Step();
+            if (Area.linkup.TryGetValue("*0", out var firstOption)) positions.Add(firstOption.GetViewportRect().Top);
+        }
+        Assert.Equal((options, 1), (Area.links.Count, positions.Count));
+
+        static string Repeat(string element, int count) => string.Concat(Enumerable.Range(1, count).Select(i => $"<{element}>{i}. It gets dark early, and nobody drives down that road. Nobody has said why, and nobody has asked.</{element}>"));
     }
 
     public override void Dispose()

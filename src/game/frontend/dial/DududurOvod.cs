@@ -36,10 +36,27 @@ public partial class DududurOvod : VexelBehavior
         form.selectedIndex = 0;
         shownWindow = (MenuWindow)UIManager.main.ShowWindow(form);
         shownWindow.PlaceOverScene(0, 0);
+        shownWindow.ClosedByPressOutside += ChoosePressedAct;
         PlaceWindow();
     }
 
     protected override void Update() => PlaceWindow();
+
+    /// <summary>Chooses the act on the dial that the press beside the menu has hit, if any, as soon as the menu has disappeared.</summary>
+    void ChoosePressedAct()
+    {
+        var hit = new MultiRaycastHit();
+        if (!Camera.Main.Get<CameraRaycaster>().Raycast(Pointer.position, hit) || hit.eventReceiver.Get<CompassTrigger>() is not { section.locked: false } pressed) return;
+        InputManager.Lock();
+        StartCoroutine(ChooseAfterClosing(pressed.section));
+    }
+
+    IEnumerator<Wait> ChooseAfterClosing(CompassSection act)
+    {
+        while (window.visibility > 0 || shownWindow.Exists() && shownWindow.isVisible) yield return null;
+        InputManager.Release();
+        act.Activate(true);
+    }
 
     [Menu.Method]
     public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";

@@ -90,6 +90,12 @@ public partial class ClassicConversation
         var texts = options.Select((option, i) => ApplyAlignment(option, $"<link=*{i}>{ApplyLocFixes(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
         totalOptionLineCount += texts.Sum(GetLineCount) + options.Count(option => option.dividerAfter);
         UpdateWindowLines(totalOptionLineCount);
+        // A window that grows wraps its text again in the next frame.
+        do yield return null;
+        while (area.reflow);
+        // If the text only scrolled as it is typed, the options would move away from under the pointer.
+        area.ScrollAhead(string.Concat(options.Zip(texts, (option, text) => option.dividerAfter ? text + DividerText : text)));
+        while (area.IsMoving) yield return null;
         for (int i = 0; i < options.Length; i++)
         {
             area.Queue(texts[i]);
@@ -126,8 +132,10 @@ public partial class ClassicConversation
     public override IEnumerator<Wait> ShowDivider()
     {
         yield return null;
-        area.Queue($"<centerSymbol><color={ColorUtils.ToHex(ColorTheme.option)}>{DialogManager.DEFAULT_DIVIDER_TEXT}</color></centerSymbol>\n");
+        area.Queue(DividerText);
     }
+
+    static string DividerText => $"<centerSymbol><color={ColorUtils.ToHex(ColorTheme.option)}>{DialogManager.DEFAULT_DIVIDER_TEXT}</color></centerSymbol>\n";
 
     public override string ChooseDialogOption(DialogOption option)
     {

@@ -33,7 +33,9 @@ public class MenuOutside : VexelBehavior
 
     void Leave()
     {
-        if (window.menu.Exists() && window.menu.playerCanDismiss && window.AcceptsInputFor(window.menu) && !window.PointerHasStayedSinceResize) window.Escape();
+        if (!window.menu.Exists() || !window.menu.playerCanDismiss || !window.AcceptsInputFor(window.menu) || window.PointerHasStayedSinceResize) return;
+        window.Escape();
+        if (!window.visible) window.ClosedByPressOutside();
     }
 }
 

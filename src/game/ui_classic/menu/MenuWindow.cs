@@ -30,6 +30,8 @@ public partial class MenuWindow : VexelBehavior
     public bool escapeScene = true;
     /// <summary>Whether a menu is open.</summary>
     public bool visible;
+    /// <summary>Called after a press outside the window has closed it.</summary>
+    public Action ClosedByPressOutside = () => { };
     public Menu menu;
     public MenuGroup menus;
     /// <summary>Opacity from 0 to 1. The next menu waits until the previous one has faded out.</summary>

@@ -45,6 +45,18 @@ public partial class TextArea
         return true;
     }
 
+    /// <summary>Scrolls as far as this text will need once it has been queued and typed, but keeps its first line in view.</summary>
+    public void ScrollAhead(string text)
+    {
+        var buffer = new TextBuffer(text);
+        buffer.Wrap(width, offset);
+        extent = lines.Count - 1 + Math.Min(buffer.ToLines().Length, height);
+        scroll = extent - height;
+    }
+
+    /// <summary>Whether the text is scrolling or the size is changing.</summary>
+    public bool IsMoving => scroll_f != scroll || isResizing;
+
     public void Show() => visible = true;
 
     public void Hide()
@@ -110,10 +122,13 @@ public partial class TextArea
     /// <summary>The scroll position in lines, rounded to whole pixels.</summary>
     float SnappedScroll => Maths.Quantize(scroll_f, 1 / glyph.Y);
 
+    bool isResizing;
+
     void UpdateSize()
     {
         var target = new Vector2(width, Math.Clamp(SnappedScroll + height, 0, height)) * glyph * frag;
         size = animateSize ? new Vector2(Motion.MoveTowards(size.X, target.X, Clock.Delta), Motion.MoveTowards(size.Y, target.Y, Clock.Delta)) : target;
+        isResizing = size != target;
     }
 
     /// <summary>Writes the visible lines to the mesh, with one more line above and below, which may be half in view.</summary>

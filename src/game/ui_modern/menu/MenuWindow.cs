@@ -18,6 +18,8 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     public OverflowIndicator overflowIndicator;
     public int layer = Layer.Windows;
     public Action onDismiss = () => AudioManager.PlayDismissSound();
+    /// <summary>Called after a press outside the window has started to close it.</summary>
+    public Action ClosedByPressOutside = () => { };
     CanvasGroup menuPageCanvasGroup;
     Vector2 containedSize;
     Vector4 contentPadding;
@@ -247,6 +249,6 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer)
     {
-        if (!rectTransform.Contains(Canvas.ToCanvas(pointer.pixel))) Dismiss();
+        if (!rectTransform.Contains(Canvas.ToCanvas(pointer.pixel)) && Dismiss()) ClosedByPressOutside();
     }
 }
