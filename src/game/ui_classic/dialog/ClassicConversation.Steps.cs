@@ -93,7 +93,7 @@ public partial class ClassicConversation
         // A window that grows wraps its text again in the next frame.
         do yield return null;
         while (area.reflow);
-        // If the text only scrolled as it is typed, the options would move away from under the pointer.
+        // Scroll before the first option is typed. Otherwise, the options would move away from under the pointer.
         area.ScrollAhead(string.Concat(options.Zip(texts, (option, text) => option.dividerAfter ? text + DividerText : text)));
         while (area.IsMoving) yield return null;
         for (int i = 0; i < options.Length; i++)
