@@ -218,10 +218,10 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     void HidePartialLines()
     {
         var view = scrollRect.view.WorldBox;
-        float visibleTop = view.Top - overflowIndicator.above.maskedHeight, visibleBottom = view.Y + overflowIndicator.below.maskedHeight;
+        float visibleTop = view.Top - overflowIndicator.above.MaskedHeight, visibleBottom = view.Y + overflowIndicator.below.MaskedHeight;
         var (clippedTop, clippedBottom) = (visibleTop, visibleBottom);
         foreach (var text in menuPage.node.GetAllInChildren<SdfText>())
-            foreach (var line in text.Layout.lines)
+            foreach (var line in text.Layout.Lines)
             {
                 float top = ToCanvasY(line.top), bottom = ToCanvasY(line.bottom);
                 if (top > visibleTop + 1 && bottom < visibleTop) clippedTop = MathF.Min(clippedTop, bottom);
@@ -249,6 +249,6 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer)
     {
-        if (!rectTransform.Contains(Canvas.ToCanvas(pointer.pixel)) && Dismiss()) ClosedByPressOutside();
+        if (!rectTransform.Contains(Canvas.ToCanvas(pointer.Pixel)) && Dismiss()) ClosedByPressOutside();
     }
 }
