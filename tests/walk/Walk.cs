@@ -477,7 +477,7 @@ public sealed partial class Walk
 
     static bool IsModern => GameSettings.main.epoch == Epoch.Modern;
 
-    static bool IsTyping => Stage.FindAll<TextArea>().Exists(a => (a.busy || a.IsMoving) && a.visible && a.opacity > 0);
+    static bool IsTyping => Stage.FindAll<TextArea>().Exists(a => a.busy && a.visible && a.opacity > 0);
 
     static bool IsTalking => DialogManager.main.OrNull()?.dialogRunning == true;
 

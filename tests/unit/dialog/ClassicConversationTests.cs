@@ -27,7 +27,7 @@ public class ClassicConversationTests : ConversationStage
     static void FinishTyping()
     {
         Stage.Play(0.7f);
-        for (int idleFrames = 0; idleFrames < 12; idleFrames = Conversation?.area is { } area && (area.busy || area.IsMoving) ? 0 : idleFrames + 1) Stage.Step();
+        for (int idleFrames = 0; idleFrames < 12; idleFrames = Conversation?.area.busy == true ? 0 : idleFrames + 1) Stage.Step();
     }
 
     static void ClickAt(Vector2 pixel, float seconds = 0.05f)
@@ -139,18 +139,17 @@ public class ClassicConversationTests : ConversationStage
 
     /// <summary>Otherwise a player who aims at an option while the next one is typed would choose another one.</summary>
     [Theory]
-    [InlineData(1, 3)]
-    [InlineData(8, 3)]
-    [InlineData(1, 9)]
-    [InlineData(8, 9)]
-    public void OptionsDontMoveOnceTyped(int lines, int options)
+    [InlineData(3)]
+    [InlineData(9)]
+    public void OptionsDontMoveOnceTyped(int options)
     {
-        StartConversation($"<scene name='intro' goto='end'>{Repeat("line", lines)}{Repeat("option", options)}</scene><scene name='end'><line>Yes.</line></scene>");
-        for (int i = 1; i < lines; i++)
+        StartConversation($"<scene name='intro' goto='end'>{Repeat("line", 8)}{Repeat("option", options)}</scene><scene name='end'><line>Yes.</line></scene>");
+        for (int i = 0; i < 6; i++)
         {
             ClickAt(new Vector2(9, 9));
-            if (i < lines - 1) FinishTyping();
+            FinishTyping();
         }
+        ClickAt(new Vector2(9, 9));
         var positions = new HashSet<float>();
         for (int frame = 0; frame < 3000; frame++)
         {

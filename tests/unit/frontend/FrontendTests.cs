@@ -77,11 +77,11 @@ public class FrontendTests : StoryStage
 
         void Press(Vector2 pixel)
         {
-            Devices.Mouse.position = pixel;
-            Devices.Mouse.delta = Vector2.One;
+            Devices.Mouse.Position = pixel;
+            Devices.Mouse.Delta = Vector2.One;
             foreach (bool isDown in (bool[])[false, true, false])
             {
-                if (!withFinger) Devices.Mouse.left.Set(isDown);
+                if (!withFinger) Devices.Mouse.Left.Set(isDown);
                 else if (isDown) Devices.TouchDown(1, pixel);
                 else Devices.TouchUp(1);
                 Stage.Play(0.1f);

@@ -19,7 +19,7 @@ public partial class DududurOvod
         window = Get<UI.Classic.MenuWindow>();
         window.Register(this);
         window.escapeScene = false;
-        window.ClosedByPressOutside += ChoosePressedAct;
+        window.ClosedByPressOutside += () => StartCoroutine(ChoosePressedAct());
     }
 
     protected override void Start()

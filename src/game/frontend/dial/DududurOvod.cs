@@ -36,25 +36,21 @@ public partial class DududurOvod : VexelBehavior
         form.selectedIndex = 0;
         shownWindow = (MenuWindow)UIManager.main.ShowWindow(form);
         shownWindow.PlaceOverScene(0, 0);
-        shownWindow.ClosedByPressOutside += ChoosePressedAct;
+        shownWindow.ClosedByPressOutside += () => StartCoroutine(ChoosePressedAct());
         PlaceWindow();
     }
 
     protected override void Update() => PlaceWindow();
 
-    /// <summary>Chooses the act on the dial that the press beside the menu has hit, if any, as soon as the menu has disappeared.</summary>
-    void ChoosePressedAct()
+    /// <summary>If the press that closed the menu hit an act on the dial, chooses this act as soon as the menu has disappeared.</summary>
+    IEnumerator<Wait> ChoosePressedAct()
     {
         var hit = new MultiRaycastHit();
-        if (!Camera.Main.Get<CameraRaycaster>().Raycast(Pointer.position, hit) || hit.eventReceiver.Get<CompassTrigger>() is not { section.locked: false } pressed) return;
+        if (!Camera.Main.Get<CameraRaycaster>().Raycast(Pointer.position, hit) || hit.eventReceiver.Get<CompassTrigger>() is not { section: { locked: false } act }) yield break;
         InputManager.Lock();
-        StartCoroutine(ChooseAfterClosing(pressed.section));
-    }
-
-    IEnumerator<Wait> ChooseAfterClosing(CompassSection act)
-    {
         while (window.visibility > 0 || shownWindow.Exists() && shownWindow.isVisible) yield return null;
         InputManager.Release();
+        act.Select();
         act.Activate(true);
     }
 

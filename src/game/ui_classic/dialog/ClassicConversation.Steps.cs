@@ -91,11 +91,9 @@ public partial class ClassicConversation
         totalOptionLineCount += texts.Sum(GetLineCount) + options.Count(option => option.dividerAfter);
         UpdateWindowLines(totalOptionLineCount);
         // A window that grows wraps its text again in the next frame.
-        do yield return null;
-        while (area.reflow);
-        // Scroll before the first option is typed. Otherwise, the options would move away from under the pointer.
-        area.ScrollAhead(string.Concat(options.Zip(texts, (option, text) => option.dividerAfter ? text + DividerText : text)));
-        while (area.IsMoving) yield return null;
+        yield return null;
+        // Scroll before the first option is typed. Otherwise, each option would move the previous ones away from under the pointer.
+        area.ScrollAhead(texts.Sum(text => GetLineCount(text) - 1) + options.Count(option => option.dividerAfter));
         for (int i = 0; i < options.Length; i++)
         {
             area.Queue(texts[i]);
@@ -132,10 +130,8 @@ public partial class ClassicConversation
     public override IEnumerator<Wait> ShowDivider()
     {
         yield return null;
-        area.Queue(DividerText);
+        area.Queue($"<centerSymbol><color={ColorUtils.ToHex(ColorTheme.option)}>{DialogManager.DEFAULT_DIVIDER_TEXT}</color></centerSymbol>\n");
     }
-
-    static string DividerText => $"<centerSymbol><color={ColorUtils.ToHex(ColorTheme.option)}>{DialogManager.DEFAULT_DIVIDER_TEXT}</color></centerSymbol>\n";
 
     public override string ChooseDialogOption(DialogOption option)
     {

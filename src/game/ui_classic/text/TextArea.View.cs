@@ -45,17 +45,12 @@ public partial class TextArea
         return true;
     }
 
-    /// <summary>Scrolls as far as this text will need once it has been queued and typed, but keeps its first line in view.</summary>
-    public void ScrollAhead(string text)
+    /// <summary>Makes room for this many further lines, but keeps the current last line in view.</summary>
+    public void ScrollAhead(int newLines)
     {
-        var buffer = new TextBuffer(text);
-        buffer.Wrap(width, offset);
-        extent = lines.Count - 1 + Math.Min(buffer.ToLines().Length, height);
+        extent = lines.Count + Math.Min(newLines, height - 1);
         scroll = extent - height;
     }
-
-    /// <summary>Whether the text is scrolling or the size is changing.</summary>
-    public bool IsMoving => scroll_f != scroll || isResizing;
 
     public void Show() => visible = true;
 
@@ -122,13 +117,10 @@ public partial class TextArea
     /// <summary>The scroll position in lines, rounded to whole pixels.</summary>
     float SnappedScroll => Maths.Quantize(scroll_f, 1 / glyph.Y);
 
-    bool isResizing;
-
     void UpdateSize()
     {
         var target = new Vector2(width, Math.Clamp(SnappedScroll + height, 0, height)) * glyph * frag;
         size = animateSize ? new Vector2(Motion.MoveTowards(size.X, target.X, Clock.Delta), Motion.MoveTowards(size.Y, target.Y, Clock.Delta)) : target;
-        isResizing = size != target;
     }
 
     /// <summary>Writes the visible lines to the mesh, with one more line above and below, which may be half in view.</summary>
