@@ -84,7 +84,7 @@ public class FrontendTests : StoryStage
                 if (!withFinger) Devices.Mouse.Left.Set(isDown);
                 else if (isDown) Devices.TouchDown(1, pixel);
                 else Devices.TouchUp(1);
-                Stage.Play(0.1f);
+                Stage.Play(0.05f);
             }
             Stage.Play(1);
         }

@@ -19,7 +19,7 @@ public partial class DududurOvod
         window = Get<UI.Classic.MenuWindow>();
         window.Register(this);
         window.escapeScene = false;
-        window.ClosedByPressOutside += () => StartCoroutine(ChoosePressedAct());
+        window.ClosedByPressOutside += point => StartCoroutine(ChoosePressedAct(point));
     }
 
     protected override void Start()

@@ -35,7 +35,7 @@ public class MenuOutside : VexelBehavior
     {
         if (!window.menu.Exists() || !window.menu.playerCanDismiss || !window.AcceptsInputFor(window.menu) || window.PointerHasStayedSinceResize) return;
         window.Escape();
-        if (!window.visible) window.ClosedByPressOutside();
+        if (!window.visible) window.ClosedByPressOutside(Pointer.position);
     }
 }
 

@@ -30,8 +30,8 @@ public partial class MenuWindow : VexelBehavior
     public bool escapeScene = true;
     /// <summary>Whether a menu is open.</summary>
     public bool visible;
-    /// <summary>Called after a press outside the window has closed it.</summary>
-    public Action ClosedByPressOutside = () => { };
+    /// <summary>Called after a press outside the window has closed it, with the position of the press as a fraction of the screen.</summary>
+    public Action<Vector2> ClosedByPressOutside = _ => { };
     public Menu menu;
     public MenuGroup menus;
     /// <summary>Opacity from 0 to 1. The next menu waits until the previous one has faded out.</summary>
