@@ -39,7 +39,7 @@ public class MenuOutside : VexelBehavior
     }
 }
 
-/// <summary>Does nothing: menus may still name it, but a <see cref="PopupWindow"/> shows the controls.</summary>
+/// <summary>Does nothing: a <see cref="PopupWindow"/> shows the controls.</summary>
 public class ShowControlsWindow : VexelBehavior
 {
     public static void Show() { }

@@ -26,7 +26,7 @@ public partial class MenuWindow : VexelBehavior
     public int width, height;
     /// <summary>Whether the window keeps the size from the scene instead of fitting its menu.</summary>
     public bool staticSize;
-    /// <summary>Whether the open window accepts input even while scripts have locked it.</summary>
+    /// <summary>Whether the player can use the open window even while the scene's input is locked.</summary>
     public bool escapeScene = true;
     /// <summary>Whether a menu is open.</summary>
     public bool visible;
@@ -44,7 +44,7 @@ public partial class MenuWindow : VexelBehavior
     /// <summary>Whether the next menu waits for the current one to fade out.</summary>
     bool menuSwap;
     string menuNext;
-    /// <summary>Whether gamepad directions are ignored until they are released, because the player held a direction while the window opened.</summary>
+    /// <summary>Whether gamepad directions are ignored until there is no more input from the gamepad, because there was some while the window opened.</summary>
     bool waitForRelease;
 
     public static void Init()

@@ -96,7 +96,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         if (!area.reflow && area.lines.Count > win.height && (rows < preferredRows || area.width < win.width)) ReduceTextSize();
     }
 
-    /// <summary>Very large text would hide the end of the page, and that there is more to read.</summary>
+    /// <summary>Reduces the text by one step. Called in every frame in which the page does not fit a small screen, until it does or the text has its minimum size.</summary>
     void ReduceTextSize()
     {
         var textMeta = win.area.meta;
@@ -181,11 +181,11 @@ public class PopupWindow : VexelBehavior, IDismissable
         else Close();
     }
 
-    /// <summary>A press on the page itself continues reading, a press outside closes it.</summary>
+    /// <summary>A press on the page scrolls it, or closes it at its end. A press outside closes it.</summary>
     public void Press()
     {
         var text = win.area;
-        // Includes the indicator below the text that the page continues.
+        // Includes the indicator below the text.
         Vector2 edge = 2 * text.glyph * View.frag, corner = new Vector2(text.node.Position.X, text.node.Position.Y) - edge;
         if (Rect.Between(corner, corner + text.size + 2 * edge).Contains(Pointer.position)) ScrollOrClose();
         else Close();
@@ -205,7 +205,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     }
 }
 
-/// <summary>Receives presses on a page and around it, except on its links.</summary>
+/// <summary>Receives presses around a page's text, and on the text while its links can't be chosen.</summary>
 public class OutsidePopupWindow : VexelBehavior
 {
     public PopupWindow popup;

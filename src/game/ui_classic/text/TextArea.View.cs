@@ -26,7 +26,7 @@ public partial class TextArea
     public bool bottom = true;
     /// <summary>Whether the size changes gradually.</summary>
     public bool animateSize;
-    /// <summary>Whether typing waits until a new line has scrolled into view.</summary>
+    /// <summary>Whether a new line has begun. Typing pauses for one frame as soon as the text no longer scrolls.</summary>
     bool newline;
 
     public void Top() => scroll = Math.Min(0, lines.Count - height);

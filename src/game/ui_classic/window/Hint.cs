@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A frame that closes around the gamepad's selection, and flashes when the player activates it. There is only one hint at a time.</summary>
+/// <summary>A frame that closes around the gamepad's selection, and flashes when the player activates it. A new hint replaces the current one.</summary>
 public class Hint : Fragspace, IHint
 {
     /// <summary>Smoothing time of closing and opening, in seconds.</summary>
@@ -22,7 +22,7 @@ public class Hint : Fragspace, IHint
     /// <summary>If set, the frame stays around this node.</summary>
     public Node track;
     public Frame frame;
-    /// <summary>0 if the frame is open and invisible, 1 if it is closed.</summary>
+    /// <summary>How far the frame is closed, from 0 (open and invisible) to 1, with its target and velocity.</summary>
     public float focus, target, velocity;
     /// <summary>Whether the hint is removed once it has opened again.</summary>
     public bool expire;
