@@ -19,7 +19,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     public string pageText;
     public TextWindow win;
     public bool closed;
-    /// <summary>Whether the page has no button at its end, because any press closes it.</summary>
+    /// <summary>Whether the page has no button at its end, because a press anywhere closes it.</summary>
     public bool closesOnAnyInput;
     bool opened;
     /// <summary>Shown at the bottom while the page continues below.</summary>
@@ -150,8 +150,8 @@ public class PopupWindow : VexelBehavior, IDismissable
         // Leaves no empty rows below the text, even after the screen has grown.
         area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);
         moreIndicator.enabled = win.opacity == 1 && hasMore;
-        // Until the end of the page is visible, a press anywhere on it scrolls.
-        area.linksAreSelectable = !hasMore;
+        // Until the end of the page is visible, a press anywhere on it scrolls. Without a button, there is no link to press.
+        area.linksAreSelectable = !hasMore && !closesOnAnyInput;
         moreIndicator.node.LocalPosition = area.node.LocalPosition + new Vector3(area.size.X / 2, area.glyph.Y * View.frag.Y / 3, 0);
         win.position = new Vector2(0.5f, 0.5f - (area.size.Y + 4 * area.glyph.Y / View.height) / 2);
     }
