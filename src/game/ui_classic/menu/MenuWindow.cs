@@ -135,7 +135,7 @@ public partial class MenuWindow : VexelBehavior
         stack.Remove(this);
         current = stack.LastOrDefault();
         if (current.Exists()) current.outside.enabled = true;
-        // The input is not counted, so only the last window to close returns it.
+        // InputManager.Escape does not count its calls, so only the last window to close returns the input.
         if (escapeScene && !stack.Exists(other => other.escapeScene)) InputManager.Return();
         try
         {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The visible part of the text: scrolling, size and fading.
+// What happens to the text in each frame: typing, scrolling, size and fading.
 public partial class TextArea
 {
     /// <summary>Letters that are typed in one frame while the text is pressed.</summary>

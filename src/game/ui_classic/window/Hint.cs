@@ -7,7 +7,6 @@ public class Hint : Fragspace, IHint
     const float SmoothTime = 0.05f;
     /// <summary>A hint that opens is removed below this value of <see cref="focus"/>.</summary>
     const float RemovalFocus = 0.2f;
-    /// <summary>Flashes per second.</summary>
     const float FlashesPerSecond = 8;
     /// <summary>On screens of at least this height, letters have thick strokes, and so has the frame.</summary>
     const int LargeFrameHeight = 1400;

@@ -13,12 +13,12 @@ public partial class TextWindow
     const float MinNearHeight = 0.2f;
     /// <summary>Cost that the window must save with another position before it moves there.</summary>
     const float MinImprovement = 10000;
-    /// <summary>The same between two lines: about the cost of a lit screen. Not lower, because the player looks for the next line where the last line was.</summary>
+    /// <summary>The same between two lines: about the cost of covering a lit screen in the scene. Not lower, because the player looks for the next line where the last line was.</summary>
     const float MinImprovementBetweenLines = 2000;
 
     /// <summary>Frames until a new view no longer changes.</summary>
     const int SettlingFrames = 3;
-    /// <summary>Possible numbers of columns, the most readable first.</summary>
+    /// <summary>Possible numbers of columns, the most readable one first.</summary>
     static readonly int[] columnChoices = [57, 71, 47, 37];
     /// <summary>Cost of each column more or less than the first choice.</summary>
     const float NarrowCost = 8;

@@ -63,7 +63,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Position of the arrow in a window without a target: -1 is left, 1 is right.</summary>
     public float arrowPosition;
     public Frame frame;
-    /// <summary>Area of the target.</summary>
+    /// <summary>Area of the target, as a fraction of the screen.</summary>
     public Rect rect;
     public int _width, _height;
     public bool _arrow;
