@@ -143,7 +143,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         return (int.Parse(sides[0]), int.Parse(sides[1]));
     }
 
-    /// <summary>Returns the index of the window's current size, and stores it in a variable for scripts.</summary>
+    /// <summary>Returns the index of the window's current size, and also stores it in a game variable.</summary>
     public int GetCurrentResolutionIndex()
     {
         int index = Array.IndexOf(GetResolutionList(), FormatSize((Display.Width, Display.Height)));
