@@ -137,6 +137,30 @@ public class ClassicConversationTests : ConversationStage
         Assert.Equal("JOSEPH: Well?//Goright.//There is a door or B//JOSEPH: Good.//", DisplayedText[..DisplayedText.IndexOf("  ")]);
     }
 
+    /// <summary>Otherwise a player who aims at an option while the next one is typed would choose another one.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(9)]
+    public void OptionsDontMoveOnceTyped(int options)
+    {
+        StartConversation($"<scene name='intro' goto='end'>{Repeat("line", 8)}{Repeat("option", options)}</scene><scene name='end'><line>Yes.</line></scene>");
+        for (int i = 0; i < 6; i++)
+        {
+            ClickAt(new Vector2(9, 9));
+            FinishTyping();
+        }
+        ClickAt(new Vector2(9, 9));
+        var positions = new HashSet<float>();
+        for (int frame = 0; frame < 3000; frame++)
+        {
+            Stage.Step();
+            if (Area.linkup.TryGetValue("*0", out var firstOption)) positions.Add(firstOption.GetViewportRect().Top);
+        }
+        Assert.Equal((options, 1), (Area.links.Count, positions.Count));
+
+        static string Repeat(string element, int count) => string.Concat(Enumerable.Range(1, count).Select(i => $"<{element}>{i}. It gets dark early, and nobody drives down that road. Nobody has said why, and nobody has asked.</{element}>"));
+    }
+
     public override void Dispose()
     {
         GameSettings.main.epoch = Epoch.Modern;

@@ -2,6 +2,7 @@ using Clv;
 using Clv.UI;
 using Clv.UI.Modern;
 using Tests.State;
+using Walks;
 
 namespace Tests.Frontend;
 
@@ -56,6 +57,37 @@ public class FrontendTests : StoryStage
         Assert.Equal("act action:play back", DescribeRows(FindVisibleWindow(Layer.Windows)));
         // The variable stays as it is, because the scene may exist in a later version.
         Assert.True(GameStateManager.CheckCondition("none:compass-section=" + savedAct));
+    }
+
+    [Theory]
+    [InlineData(Epoch.Modern, false)]
+    [InlineData(Epoch.Modern, true)]
+    [InlineData(Epoch.Classic, false)]
+    [InlineData(Epoch.Classic, true)]
+    public void PressOnOtherActChangesMenu(Epoch style, bool withFinger)
+    {
+        GameSettings.main.epoch = style;
+        Enter("Revidod", 1);
+        Press(ScreenContent.FindNode("/Dial/Null/Revidod/03_Act2_Name/Letters").Value);
+        Assert.Contains("ACT II", ScreenContent.GetTexts());
+        // A press beside the dial only closes the menu.
+        Press(new Vector2(20, 20));
+        Assert.DoesNotContain("ACT II", ScreenContent.GetTexts());
+        Assert.False(InputManager.main.locked);
+
+        void Press(Vector2 pixel)
+        {
+            Devices.Mouse.Position = pixel;
+            Devices.Mouse.Delta = Vector2.One;
+            foreach (bool isDown in (bool[])[false, true, false])
+            {
+                if (!withFinger) Devices.Mouse.Left.Set(isDown);
+                else if (isDown) Devices.TouchDown(1, pixel);
+                else Devices.TouchUp(1);
+                Stage.Play(0.05f);
+            }
+            Stage.Play(1);
+        }
     }
 
     class EmptyStore : PackService

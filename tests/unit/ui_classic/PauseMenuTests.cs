@@ -188,6 +188,17 @@ public class PauseMenuTests : StoryStage
     }
 
     [Fact]
+    public void TapOnTextClosesPageWithoutButton()
+    {
+        PopupWindow.ShowPressAnyButtonWindow();
+        Stage.Play(1);
+        var popup = PopupWindow.popup;
+        var text = popup.win.area;
+        Tap((new Vector2(text.node.Position.X, text.node.Position.Y) + text.size / 2) / View.frag);
+        Assert.True(popup.closed);
+    }
+
+    [Fact]
     public void TapsScrollLongPageToItsEnd()
     {
         Devices.Display.Resize(480, 270);

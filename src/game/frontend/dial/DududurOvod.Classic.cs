@@ -19,6 +19,7 @@ public partial class DududurOvod
         window = Get<UI.Classic.MenuWindow>();
         window.Register(this);
         window.escapeScene = false;
+        window.ClosedByPressOutside += point => StartCoroutine(ChoosePressedAct(point));
     }
 
     protected override void Start()

@@ -36,10 +36,23 @@ public partial class DududurOvod : VexelBehavior
         form.selectedIndex = 0;
         shownWindow = (MenuWindow)UIManager.main.ShowWindow(form);
         shownWindow.PlaceOverScene(0, 0);
+        shownWindow.ClosedByPressOutside += point => StartCoroutine(ChoosePressedAct(point));
         PlaceWindow();
     }
 
     protected override void Update() => PlaceWindow();
+
+    /// <summary>If the press that closed the menu hit an act on the dial, chooses this act as soon as the menu has disappeared.</summary>
+    IEnumerator<Wait> ChoosePressedAct(Vector2 pressedPoint)
+    {
+        var hit = new MultiRaycastHit();
+        if (!Camera.Main.Get<CameraRaycaster>().Raycast(pressedPoint, hit) || hit.eventReceiver.Get<CompassTrigger>() is not { section: { locked: false } act }) yield break;
+        InputManager.Lock();
+        while (window.visibility > 0 || shownWindow.Exists() && shownWindow.isVisible) yield return null;
+        InputManager.Release();
+        act.Select();
+        act.Activate(true);
+    }
 
     [Menu.Method]
     public static string GetActName() => LocUtility.ToUpper(LocManager.main.Loc(section.data.multilineActName, section.data.multilineTid)) + "\n";

@@ -40,7 +40,7 @@ public partial class ClassicConversation
     /// <summary>Text of the line whose links wait for the player's choice.</summary>
     string linkedText;
 
-    /// <summary>Waits until the player chooses a link, then writes the line again without links and without the speaker's name.</summary>
+    /// <summary>Waits until the player chooses a link, which names the next scene of the conversation. Then writes the line again without links and without the speaker's name.</summary>
     public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
     {
         string answer;
@@ -90,6 +90,10 @@ public partial class ClassicConversation
         var texts = options.Select((option, i) => ApplyAlignment(option, $"<link=*{i}>{ApplyLocFixes(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
         totalOptionLineCount += texts.Sum(GetLineCount) + options.Count(option => option.dividerAfter);
         UpdateWindowLines(totalOptionLineCount);
+        // A window that grows wraps its text again in the next frame.
+        yield return null;
+        // Scroll before the first option is typed. Otherwise, each option would move the previous ones away from under the pointer.
+        area.ScrollAhead(texts.Sum(text => GetLineCount(text) - 1) + options.Count(option => option.dividerAfter));
         for (int i = 0; i < options.Length; i++)
         {
             area.Queue(texts[i]);
@@ -133,7 +137,7 @@ public partial class ClassicConversation
     {
         Choose(option);
         string text = ApplyLocFixes(GetInsertedText(option));
-        // Inserted text without a speaker's name interrupts the speaker, so the next name is shown even if it is the same.
+        // If no speaker's name was added to the inserted text, the next line shows its speaker's name, even if it is the same speaker.
         if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
         string separator = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Types a conversation into a window whose arrow points at the speaker.</summary>
+/// <summary>A conversation in the Classic style, typed into a <see cref="TextWindow"/>.</summary>
 public partial class ClassicConversation : BaseConversation
 {
     const float Depth = 0.1f;
@@ -9,7 +9,7 @@ public partial class ClassicConversation : BaseConversation
 
     public TextWindow window;
     public TextArea area;
-    /// <summary>Whether the last printed text was a chosen option. An empty line then separates it from the next text.</summary>
+    /// <summary>Whether the last printed text was a chosen option. If another one follows directly, an empty line separates them.</summary>
     public bool lastPrintWasOption;
 
     public override bool CanFocus { get; set; }
@@ -37,7 +37,7 @@ public partial class ClassicConversation : BaseConversation
         (window.arrow, window.continuous) = (classicConfig.arrow, classicConfig.continuous);
         (window.placement, window.locking) = (classicConfig.placement, classicConfig.locking);
         (window.position, window.arrowPosition) = (classicConfig.position, classicConfig.arrowPosition);
-        // Without a target of its own, the window follows the focal point of the Modern style. If there is none either, its arrow only points at speakers.
+        // Without a position or target of its own, the window follows the focal point of the Modern style. If there is none either, its arrow only points at speakers.
         bool isAutoPlaced = classicConfig.position.X < 0;
         window.track = classicConfig.track.OrNull() ?? (isAutoPlaced ? config.modern.focalPoint.target.OrNull() : null);
         window.pointsAtSpeakers = classicConfig.arrow || classicConfig.pointsAtSpeakers;
@@ -82,7 +82,7 @@ public partial class ClassicConversation : BaseConversation
 
     public int GetAbsoluteMaxRows() => (int)(View.height / area.glyph.Y) - RowsKeptFree;
 
-    /// <summary>Grows the window to fit this many lines. Shorter texts never shrink it.</summary>
+    /// <summary>Grows the window to fit this many lines, as far as the screen allows. Shorter texts never shrink it.</summary>
     public virtual void UpdateWindowLines(int lineCount)
     {
         if (lineCount <= TextWindow.min.y) return;

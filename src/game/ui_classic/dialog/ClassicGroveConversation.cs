@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>One of two conversations that are shown side by side, without windows of their own. The location positions their texts and ends them together.</summary>
+/// <summary>One of two conversations that are shown side by side, without windows of their own. The location positions their texts, and closes them together.</summary>
 public class ClassicGroveConversation : ClassicConversation
 {
-    /// <summary>Opacity of the text while the other conversation has the focus.</summary>
+    /// <summary>Opacity of the text while the conversation does not have the focus.</summary>
     const float UnfocusedOpacity = 0.5f;
     /// <summary>Change of that opacity per second.</summary>
     const float FadeSpeed = 4;

@@ -3,7 +3,7 @@ namespace Clv;
 // Gamepad navigation between the rows.
 public partial class Menu
 {
-    /// <summary>The row that the gamepad is on or that was pressed last, and its index among the visible rows.</summary>
+    /// <summary>The selected row, on which the gamepad acts, and its index among the visible rows.</summary>
     public MenuWidget selected;
     int _selected;
     /// <summary>Whether entering the menu keeps the selected row, because the player returns from a submenu or a page.</summary>
@@ -11,7 +11,7 @@ public partial class Menu
     /// <summary>Whether entering the menu keeps the values of its rows, because the player has only read a page in between.</summary>
     public bool keepsValues;
 
-    /// <summary>Keeps the selected row, or selects the first interactive row if the selected one has been hidden.</summary>
+    /// <summary>Keeps the selected row. If there is none, or it has been hidden, selects the first interactive row.</summary>
     void RestoreSelection() => Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));
 
     internal void Select(MenuWidget widget)

@@ -14,7 +14,7 @@ public partial class Menu : VexelBehavior
             .Where(method => method.IsDefined(typeof(MethodAttribute), true));
     }
 
-    /// <summary>Thrown when a menu's definition refers to something that does not exist.</summary>
+    /// <summary>An error in a menu's definition.</summary>
     public class Exception : System.Exception
     {
         public Exception() { }
@@ -40,6 +40,7 @@ public partial class Menu : VexelBehavior
 
     /// <summary>Width in columns.</summary>
     public int width { get; private set; }
+    /// <summary>Height in rows.</summary>
     public int height { get; private set; }
     public IEnumerable<MenuWidget> visibleWidgets => widgets.Where(widget => !widget.hidden);
     /// <summary>Whether the window shows this menu.</summary>
@@ -80,7 +81,7 @@ public partial class Menu : VexelBehavior
         if (Gamepad.enabled) selected?.OnGamepadFocus();
     }
 
-    /// <summary>Checks again which rows are visible and enabled. If rows appear or disappear, the menu is laid out again.</summary>
+    /// <summary>Updates which rows are visible and locked, and texts that come from a provider. If rows appear or disappear, the menu is laid out again.</summary>
     public void Refresh()
     {
         bool changed = false;
@@ -127,7 +128,7 @@ public partial class Menu : VexelBehavior
 
     void Queue(List<string> lines) => BlockingManager.main.QueueList(ApplyMacros([.. lines], macros));
 
-    /// <summary>Replaces "[MENU]", "[WINDOW]", "[PARENT]" and "[m]". "[m] Enter Sound" makes the window enter that menu.</summary>
+    /// <summary>Adds "[MENU]", "[WINDOW]", "[PARENT]" and "[m]" to the macros, and replaces all of them. "[m] Enter Sound" makes the window enter the menu "Sound".</summary>
     public string[] ApplyMacros(string[] lines, Dictionary<string, string> macros)
     {
         string path = BlockingManager.GetAbsName(window.node);
@@ -141,7 +142,7 @@ public partial class Menu : VexelBehavior
 
     // ---- layout
 
-    /// <summary>Arranges the rows below each other, centred in the window.</summary>
+    /// <summary>Fits the text size to the screen, and arranges the rows below each other, centred in the window.</summary>
     public void Layout()
     {
         // The window still has the text size of the previous menu. Measuring the rows at the same size makes the result independent of it.

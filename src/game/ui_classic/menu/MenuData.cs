@@ -8,7 +8,7 @@ public class MenuData
     public string title = "", title_tid = "";
     /// <summary>Name of the menu to return to; empty for a top-level menu.</summary>
     public string parent = "";
-    /// <summary>Name of a template that contains the complete menu. It replaces title and rows.</summary>
+    /// <summary>Name of a template that contains the complete menu. <see cref="title"/>, <see cref="widgets"/> and <see cref="close"/> are then ignored.</summary>
     public string resource = "";
     /// <summary>Whether the menu ends with a <see cref="MenuClose"/> row.</summary>
     public bool close;

@@ -33,11 +33,13 @@ public class MenuOutside : VexelBehavior
 
     void Leave()
     {
-        if (window.menu.Exists() && window.menu.playerCanDismiss && window.AcceptsInputFor(window.menu) && !window.PointerHasStayedSinceResize) window.Escape();
+        if (!window.menu.Exists() || !window.menu.playerCanDismiss || !window.AcceptsInputFor(window.menu) || window.PointerHasStayedSinceResize) return;
+        window.Escape();
+        if (!window.visible) window.ClosedByPressOutside(Pointer.position);
     }
 }
 
-/// <summary>Does nothing: menus may still name it, but a <see cref="PopupWindow"/> shows the controls.</summary>
+/// <summary>Does nothing: a <see cref="PopupWindow"/> shows the controls.</summary>
 public class ShowControlsWindow : VexelBehavior
 {
     public static void Show() { }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Definition of a window's menus, as written in content/Menus/*.json.</summary>
+/// <summary>Definition of a window's menus, as written in a folder Menus, in NAME.json.</summary>
 public class MenuGroupData
 {
     public string name = "";
@@ -9,7 +9,7 @@ public class MenuGroupData
     public static MenuGroupData Load(string json) => Load(new TextAsset("menu", json));
     public static MenuGroupData Load(TextAsset file) => Json.Read<MenuGroupData>(file);
 
-    /// <summary>If two menus have the same name, the later one is used.</summary>
+    /// <summary>Creates the menus. If two have the same name, the later one is used.</summary>
     public MenuGroup Instantiate()
     {
         var group = new Node(name) { layer = ScreenManager.layer }.Add<MenuGroup>();

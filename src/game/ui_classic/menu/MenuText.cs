@@ -55,7 +55,6 @@ public class MenuText : MenuWidget
     }
 }
 
-/// <summary>The title of a menu, in capitals.</summary>
 public class MenuTitle : MenuText
 {
     public static MenuWidget Create(Menu menu, string title)

@@ -10,7 +10,7 @@ public abstract class MenuWidget : VexelBehavior
 
     public Menu menu;
     public string widgetName;
-    /// <summary>The provider's method that receives the new value.</summary>
+    /// <summary>The provider's method that is called when the player presses the row or changes its value: "|Name" or "|Name:argument".</summary>
     public string update = "";
     public string[] options = [];
     /// <summary>Whether changes only apply when the player leaves the menu.</summary>
@@ -106,7 +106,7 @@ public abstract class MenuWidget : VexelBehavior
     public virtual int GetWidth() => 0;
     public virtual int GetHeight() => 0;
 
-    /// <summary>Returns the area that the gamepad's hint frames, as a fraction of the screen: half a glyph larger than the text.</summary>
+    /// <summary>Returns the area that the gamepad's hint frames, as a fraction of the screen: slightly wider than the menu, and slightly higher than the row's text.</summary>
     public virtual Rect GetHintRect()
     {
         var window = menu.window;
@@ -129,7 +129,7 @@ public abstract class MenuWidget : VexelBehavior
 
     // ---- menu events
 
-    /// <summary>Called when the menu is shown, to request texts and values.</summary>
+    /// <summary>Requests the row's texts and values.</summary>
     public virtual void Enter() { }
     public virtual void Refresh() { }
     public virtual void Exit() { }
@@ -180,7 +180,7 @@ public abstract class MenuWidget : VexelBehavior
         return pieces.Length == 1 ? menu.window.Call(pieces[0]) : menu.window.Call(pieces[0], pieces[1]);
     }
 
-    /// <summary>Passes the new value to the provider.</summary>
+    /// <summary>Calls the provider's method, with the new value unless it is null.</summary>
     public virtual void Invoke(string value)
     {
         if (update?.StartsWith(Menu.methodPrefix) != true) return;
@@ -196,7 +196,7 @@ public abstract class MenuWidget : VexelBehavior
 
     public virtual string Interpolate(string text) => TextUtils.InterpolateGameVariables(text, true);
 
-    /// <summary>Runs the row's script. It starts a frame later at the earliest, so the provider has been called by then.</summary>
+    /// <summary>Queues the row's script.</summary>
     public virtual void Queue() => BlockingManager.main.QueueList(ApplyMacros(blocking, macros));
 
     public virtual string[] ApplyMacros(string[] lines, Dictionary<string, string> macros)

@@ -5,7 +5,7 @@ public class MenuWidgetData
 {
     public const string TemplatePrefix = "Menu";
 
-    /// <summary>Only needed where scripts or clips refer to the row.</summary>
+    /// <summary>Only needed where code, scripts or clips refer to the row.</summary>
     public string name = "";
     /// <summary>Button, Close, Confirm, Divider, Enum, Image, Space, Text, Title or Toggle. The row is a copy of the template "Menu" + type.</summary>
     public string type = "";
@@ -14,7 +14,7 @@ public class MenuWidgetData
     public string resource = "";
     /// <summary>Initial value of an enum (an index) or a toggle ("true").</summary>
     public string initial = "";
-    /// <summary>The provider's method that receives the new value.</summary>
+    /// <summary>The provider's method that is called when the player presses the row or changes its value: "|Name" or "|Name:argument".</summary>
     public string update = "";
     public string action = "";
     public string[] options = [];
@@ -33,7 +33,7 @@ public class MenuWidgetData
     /// <summary>Condition under which the row is visible. Empty: always.</summary>
     public string condition = "";
     public bool wrapText;
-    /// <summary>An image's textures for other text sizes.</summary>
+    /// <summary>An image's textures for certain text sizes.</summary>
     public MenuSizeData[] sizes = [];
 
     public MenuWidget Instantiate(Menu parent)

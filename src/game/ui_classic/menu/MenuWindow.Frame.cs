@@ -6,7 +6,7 @@ public partial class MenuWindow
     const float SizeAcceleration = 32;
     /// <summary>Padding around the rows, in columns and rows, both sides together.</summary>
     const int ColumnsAround = 4, RowsAround = 2;
-    /// <summary>Distance between rows, in line heights: easy to read, and large enough for a finger.</summary>
+    /// <summary>Usual distance between rows, in line heights: easy to read, and large enough for a finger.</summary>
     const float RowSpacing = 1.4f;
     /// <summary>Minimum distance from the edges of the screen, in pixels.</summary>
     const int Margin = 16;
@@ -19,6 +19,7 @@ public partial class MenuWindow
     public static int ascent = 4;
     /// <summary>The shadow reaches one pixel further for each cell of the window's content, and at least this many pixels.</summary>
     public static float minArea = 50;
+    /// <summary>Depth by which <see cref="outside"/> lies behind the window.</summary>
     public static float epsilon = 0.001f;
 
     /// <summary>Never drawn: measures the size of a glyph's cell.</summary>

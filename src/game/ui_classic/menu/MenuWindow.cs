@@ -26,10 +26,12 @@ public partial class MenuWindow : VexelBehavior
     public int width, height;
     /// <summary>Whether the window keeps the size from the scene instead of fitting its menu.</summary>
     public bool staticSize;
-    /// <summary>Whether the open window accepts input even while scripts have locked it.</summary>
+    /// <summary>Whether the player can use the open window even while the scene's input is locked.</summary>
     public bool escapeScene = true;
     /// <summary>Whether a menu is open.</summary>
     public bool visible;
+    /// <summary>Called after a press outside the window has closed it, with the position of the press as a fraction of the screen.</summary>
+    public Action<Vector2> ClosedByPressOutside = _ => { };
     public Menu menu;
     public MenuGroup menus;
     /// <summary>Opacity from 0 to 1. The next menu waits until the previous one has faded out.</summary>
@@ -42,7 +44,7 @@ public partial class MenuWindow : VexelBehavior
     /// <summary>Whether the next menu waits for the current one to fade out.</summary>
     bool menuSwap;
     string menuNext;
-    /// <summary>Whether gamepad directions are ignored until they are released, because the player held a direction while the window opened.</summary>
+    /// <summary>Whether gamepad directions are ignored until there is no more input from the gamepad, because there was some while the window opened.</summary>
     bool waitForRelease;
 
     public static void Init()
@@ -133,7 +135,7 @@ public partial class MenuWindow : VexelBehavior
         stack.Remove(this);
         current = stack.LastOrDefault();
         if (current.Exists()) current.outside.enabled = true;
-        // The input is not counted, so only the last window to close returns it.
+        // InputManager.Escape does not count its calls, so only the last window to close returns the input.
         if (escapeScene && !stack.Exists(other => other.escapeScene)) InputManager.Return();
         try
         {

@@ -19,7 +19,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     public string pageText;
     public TextWindow win;
     public bool closed;
-    /// <summary>Whether the page has no button at its end, because any press closes it.</summary>
+    /// <summary>Whether the page has no button at its end, because a press anywhere closes it.</summary>
     public bool closesOnAnyInput;
     bool opened;
     /// <summary>Shown at the bottom while the page continues below.</summary>
@@ -96,7 +96,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         if (!area.reflow && area.lines.Count > win.height && (rows < preferredRows || area.width < win.width)) ReduceTextSize();
     }
 
-    /// <summary>Very large text would hide the end of the page, and that there is more to read.</summary>
+    /// <summary>Reduces the text by one step. Called in every frame in which the page does not fit a small screen, until it does or the text has its minimum size.</summary>
     void ReduceTextSize()
     {
         var textMeta = win.area.meta;
@@ -150,8 +150,8 @@ public class PopupWindow : VexelBehavior, IDismissable
         // Leaves no empty rows below the text, even after the screen has grown.
         area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);
         moreIndicator.enabled = win.opacity == 1 && hasMore;
-        // Until the end of the page is visible, a press anywhere on it scrolls.
-        area.linksAreSelectable = !hasMore;
+        // Until the end of the page is visible, a press anywhere on it scrolls. Without a button, there is no link to press.
+        area.linksAreSelectable = !hasMore && !closesOnAnyInput;
         moreIndicator.node.LocalPosition = area.node.LocalPosition + new Vector3(area.size.X / 2, area.glyph.Y * View.frag.Y / 3, 0);
         win.position = new Vector2(0.5f, 0.5f - (area.size.Y + 4 * area.glyph.Y / View.height) / 2);
     }
@@ -181,11 +181,11 @@ public class PopupWindow : VexelBehavior, IDismissable
         else Close();
     }
 
-    /// <summary>A press on the page itself continues reading, a press outside closes it.</summary>
+    /// <summary>A press on the page scrolls it, or closes it at its end. A press outside closes it.</summary>
     public void Press()
     {
         var text = win.area;
-        // Includes the indicator below the text that the page continues.
+        // Includes the indicator below the text.
         Vector2 edge = 2 * text.glyph * View.frag, corner = new Vector2(text.node.Position.X, text.node.Position.Y) - edge;
         if (Rect.Between(corner, corner + text.size + 2 * edge).Contains(Pointer.position)) ScrollOrClose();
         else Close();
@@ -205,7 +205,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     }
 }
 
-/// <summary>Receives presses on a page and around it, except on its links.</summary>
+/// <summary>Receives presses around a page's text, and on the text while its links can't be chosen.</summary>
 public class OutsidePopupWindow : VexelBehavior
 {
     public PopupWindow popup;

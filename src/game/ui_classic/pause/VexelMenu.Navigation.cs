@@ -2,7 +2,7 @@ using Ziruvodo;
 
 namespace Clv;
 
-// Leaving the menu: to the desktop, to other scenes and to pages of text.
+// Leaving the menu: to the desktop, to other scenes, to the inventory and to pages of text.
 public partial class VexelMenu
 {
     public void QuitToDesktop() => Quit(SceneChangeManager.Quit);

@@ -26,7 +26,7 @@ public partial class VexelMenu
 
     // ---- options and values
 
-    /// <summary>Returns any list of options that the languages translate.</summary>
+    /// <summary>Returns the list of options with this name, in the player's language.</summary>
     [Menu.Method] public string[] GetChoices(string name) => LocManager.main.GetEnumStrings(name);
     [Menu.Method] public string[] GetConfirmCancelOptions() => GetChoices("ConfirmCancel");
     [Menu.Method] public string[] GetVolumeOptions() => GetChoices("Volume");

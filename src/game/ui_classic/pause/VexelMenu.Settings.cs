@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Rows store their values in game variables. Confirming a page copies them into the settings, cancelling restores them from there.
+// Rows store their values in game variables. Confirming a page copies these into the settings, cancelling restores them from there.
 public partial class VexelMenu
 {
     const string Volume = "temp:_menu-volume", Captions = "temp:_menu-captions";
@@ -64,7 +64,7 @@ public partial class VexelMenu
         Write(KeyboardAsGamepad, GetKeyboardAsGamepadState());
     }
 
-    /// <summary>Vibrates first on the left, then on the right.</summary>
+    /// <summary>Vibrates first on the left, then on the right, if vibration is selected.</summary>
     public void RumblePreview()
     {
         Gamepad.RumblePreview?.Stop();

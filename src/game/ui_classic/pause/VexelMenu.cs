@@ -24,7 +24,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     public Node overlay;
     public Renderer overlayRender;
     public float overlayAlpha;
-    /// <summary>Whether a setting has changed that belongs in the log's system information.</summary>
+    /// <summary>Whether the system information is logged when the menu closes, because it includes settings that have been saved.</summary>
     public bool logSysInfo;
     bool _paused;
     LocLanguage language;
@@ -88,7 +88,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         if (CanToggle()) paused = !paused;
     }
 
-    /// <summary>Does nothing: menus may still name it, but the version text appears and disappears with the menu.</summary>
+    /// <summary>This and <see cref="HideVersionText"/> do nothing: the version text appears and disappears with the menu.</summary>
     public void ShowVersionText() { }
     public void HideVersionText() { }
 
@@ -108,7 +108,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     protected override void Update()
     {
         DetectTwoFingerTap();
-        // Documents and popups that open above the menu close it.
+        // The menu closes when documents or a popup open, or when it becomes unavailable.
         if (window.visible && !CanToggle()) window.Escape();
         // A row may have closed the window, and a new scene resets the layers.
         if (_paused && !(window.visible && Layer.IsPresent(Layer.MainMenu))) paused = false;

@@ -2,7 +2,7 @@ using MenuWindow = Clv.UI.Classic.MenuWindow;
 
 namespace Clv;
 
-/// <summary>The pause menu's page for video settings. Brightness, vertical sync and large pixels apply at once; resolution, full screen and style only when the player confirms them.</summary>
+/// <summary>The pause menu's page for video settings. Brightness, vertical sync and large pixels apply at once, resolution and full screen when the player confirms them, and the style at the next start.</summary>
 public class VexelMenuVideoOptions : VexelBehavior
 {
     const int BrightnessSteps = 16;
@@ -20,6 +20,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     // Values that the player has selected; null for none.
     (int width, int height)? newSize;
     bool? newFullScreen;
+    // State in the previous frame.
     (int width, int height, bool isFullScreen) lastDisplayState;
 
     static GameSettings Settings => GameSettings.main;
@@ -142,7 +143,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         return (int.Parse(sides[0]), int.Parse(sides[1]));
     }
 
-    /// <summary>Returns the index of the window's current size, and stores it in a variable for scripts.</summary>
+    /// <summary>Returns the index of the window's current size, and also stores it in a game variable.</summary>
     public int GetCurrentResolutionIndex()
     {
         int index = Array.IndexOf(GetResolutionList(), FormatSize((Display.Width, Display.Height)));
@@ -200,7 +201,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method] public string GetEpoch() => ((int)Settings.PreferredEpoch).ToString();
     public void RevertEpoch() => GameStateManager.SetGameVar(Epoch, GetEpoch());
 
-    /// <summary>Asks for confirmation if another style was selected, because it only appears after a restart. Otherwise enters the given menu.</summary>
+    /// <summary>Asks for confirmation if the player has now selected a style that only appears after a restart. Otherwise applies the selection and enters the given menu.</summary>
     public void AskAboutEpoch(string nextMenu)
     {
         var chosen = (Epoch)GameStateManager.GetGameVar(Epoch).ToInteger();

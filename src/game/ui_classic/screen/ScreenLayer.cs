@@ -10,7 +10,7 @@ public class ScreenLayer : VexelBehavior
 
     /// <summary>The layer of the main camera or, without one, the layer that was created first.</summary>
     public static ScreenLayer main;
-    /// <summary>The layer whose camera is being rendered.</summary>
+    /// <summary>The layer whose camera is being rendered, or was rendered last.</summary>
     public static ScreenLayer current;
 
     public Camera screenCamera;
@@ -58,7 +58,7 @@ public class ScreenLayer : VexelBehavior
         if (screenCamera.Exists()) UpdateElements(true);
     }
 
-    /// <summary>Returns the highest order of the cameras that the Classic interface has to cover: the camera of the scene's canvases, and all cameras that fill only a part of the window.</summary>
+    /// <summary>Returns the highest order of the cameras that the Classic interface has to cover: the main camera, that of the scene's canvases, and all cameras that don't fill the width of the window.</summary>
     float GetCoveredOrder()
     {
         float order = myCamera.order;

@@ -15,7 +15,7 @@ public class ScreenManager : VexelBehavior, IRaycaster
     public const int layer = 15;
     [Singleton] public static ScreenManager main;
 
-    /// <summary>Range of scene depths that is mapped to the layer; -1 uses the main camera's clipping planes.</summary>
+    /// <summary>Without effect: the camera's clipping planes limit the scene depths that are mapped to the layer.</summary>
     public float near = -1, far = -1;
     /// <summary>Created if the scene has no layer of its own.</summary>
     public ScreenLayer defaultScreenLayer;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Size and camera of the screen, for code that draws.</summary>
+/// <summary>Size and camera of the Classic screen.</summary>
 public class ScreenProperty
 {
     Camera _camera;

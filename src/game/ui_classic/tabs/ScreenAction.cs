@@ -58,7 +58,7 @@ public class ScreenAction : SymbolButton, IPrioritized
         Refresh(fade, fade == 1, visible);
     }
 
-    /// <summary>The layer counts the visible screen actions.</summary>
+    /// <summary>Counts the action on the overlay layer while it is visible.</summary>
     void UpdateLayerCount(bool isShown)
     {
         if (isShown == isCounted) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// A tab opens where it covers neither faces nor other tabs, buttons or its own actor. It then stays there as long as possible, and never moves away from a pointer that approaches it.
+// A tab opens near its actor, where it covers as little as possible of faces, other tabs, buttons and the actor. It then only makes way for something after a moment, and not while the pointer approaches it.
 public partial class Tab
 {
     // Costs of covering something: the distance that the tab would move to avoid it, in pixels on a screen of the reference size.
@@ -18,7 +18,7 @@ public partial class Tab
     const float PlayerCost = 280;
     /// <summary>Actors of other tabs.</summary>
     const float OtherActorCost = 120;
-    /// <summary>Objects that fill more than this fraction of the screen are not avoided, because nothing would be left.</summary>
+    /// <summary>Objects and characters that fill more than this fraction of the screen are not avoided, because no room would be left.</summary>
     const float MaxAvoidedArea = 0.1f;
     /// <summary>Seconds for which the tab must be in the way before it moves.</summary>
     const float MoveDelay = 0.5f;
@@ -41,7 +41,7 @@ public partial class Tab
     Vector2 offset;
     /// <summary>The value that <see cref="offset"/> approaches.</summary>
     Vector2 targetOffset;
-    /// <summary>Cost of the current position when it was chosen.</summary>
+    /// <summary>Cost of the current position when it was chosen or last confirmed.</summary>
     float acceptedCost;
     /// <summary>Seconds for which the tab has been in the way.</summary>
     float blockedDuration;

@@ -34,7 +34,7 @@ public partial class Tab : Fragspace, IActorTab
     Options options;
     Node _track;
     float visibility, fade_v;
-    /// <summary>The side of the actor on which the tab is, the distance of the arrow's tip from the middle of the tab's side, and by how much it misses the actor. Null if no arrow fits.</summary>
+    /// <summary>The side of the actor on which the tab is, the distance of the arrow's tip from the middle of the tab's side, and by how much it misses the actor. Null if there is no arrow.</summary>
     (ActorTabPlacement side, float arrowOffset, float missDistance)? arrow;
     /// <summary>Whether the tab must be laid out again in the next frame.</summary>
     bool changed = true;

@@ -63,7 +63,7 @@ public sealed class TabPositioner
         return totalCost;
     }
 
-    /// <summary>Returns the area between tab and actor. A character that stands there would be mistaken for the actor.</summary>
+    /// <summary>Returns the narrow area between the arrow and the actor. A character that stands there would be mistaken for the actor.</summary>
     public static Rect GetArrowArea(Rect tabRect, Rect actorRect, ActorTabPlacement side, float arrowOffset) => side switch
     {
         ActorTabPlacement.Above => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, actorRect.Top), new(tabRect.Centre.X + arrowOffset + 1, tabRect.Y)),

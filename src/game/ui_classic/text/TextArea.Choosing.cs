@@ -20,9 +20,9 @@ public partial class TextArea
     Hint hint;
     /// <summary>Whether the hint has to appear anew, around another link.</summary>
     bool rehint;
-    /// <summary>Whether the pointer is over the text, and whether it is pressed, which speeds up typing.</summary>
+    /// <summary>Whether the pointer is over the text, and whether the player speeds up typing by holding a press or the gamepad's Cancel button.</summary>
     public bool focus, press;
-    /// <summary>Whether the pointer can choose links.</summary>
+    /// <summary>Whether the pointer can choose links. Otherwise it hits what lies behind the text.</summary>
     public bool linksAreSelectable = true;
     bool isPressedByGamepad;
     /// <summary>Frame in which the player started to use the gamepad while several links were visible. The same press must not choose one of them.</summary>
@@ -168,7 +168,7 @@ public partial class TextArea
         var cancel = Gamepad.actions.Cancel;
         if (busy && cancel.WasPressed) press = isPressedByGamepad = true;
         if (!cancel.IsPressed) ReleaseGamepadPress();
-        // A selection outside the view is dropped once the text has stopped scrolling.
+        // A selection is dropped when text is typed, and outside the view once the text has stopped scrolling.
         if (selected != null && (busy || !IsInView(selected) && scroll_v == 0)) Select(null);
         if (selected == null || !IsInView(selected)) ClearHint();
         else if (rehint || !hint.Exists())
@@ -275,7 +275,7 @@ public partial class TextArea
         ClearHint();
     }
 
-    /// <summary>The gamepad's button is no longer checked, so it must not go on speeding up the text.</summary>
+    /// <summary>Ends the faster typing when the gamepad's button was released, or is no longer checked.</summary>
     void ReleaseGamepadPress()
     {
         if (isPressedByGamepad) press = isPressedByGamepad = false;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The visible part of the text: scrolling, size and fading.
+// What happens to the text in each frame: typing, scrolling, size and fading.
 public partial class TextArea
 {
     /// <summary>Letters that are typed in one frame while the text is pressed.</summary>
@@ -26,7 +26,7 @@ public partial class TextArea
     public bool bottom = true;
     /// <summary>Whether the size changes gradually.</summary>
     public bool animateSize;
-    /// <summary>Whether typing waits until a new line has scrolled into view.</summary>
+    /// <summary>Whether a new line has begun. Typing pauses for one frame as soon as the text no longer scrolls.</summary>
     bool newline;
 
     public void Top() => scroll = Math.Min(0, lines.Count - height);
@@ -43,6 +43,13 @@ public partial class TextArea
         if (scroll >= lines.Count - height) return false;
         scroll++;
         return true;
+    }
+
+    /// <summary>Makes room for this many further lines, but keeps the current last line in view.</summary>
+    public void ScrollAhead(int newLines)
+    {
+        extent = lines.Count + Math.Min(newLines, height - 1);
+        scroll = extent - height;
     }
 
     public void Show() => visible = true;

@@ -75,7 +75,7 @@ public partial class TextBuffer
             return $"{{{padding}{length}{padding}}}";
         }
 
-        /// <summary>Whether this code unit takes no column, because it is invisible or a mark on the previous letter.</summary>
+        /// <summary>Whether this code unit takes no column: it is invisible, a mark on the previous letter, or the second half of a surrogate pair.</summary>
         public static bool IsZeroWidth(char c) => GetColumns(c) == 0;
 
         /// <summary>Returns the number of columns that a code unit takes. Square glyphs, such as Chinese ones, take two. Of a surrogate pair, only the first half counts.</summary>

@@ -67,7 +67,7 @@ public partial class TextBuffer
         return tokens.Skip(last + 1).Sum(t => t.length) + (last < 0 ? offset : 0);
     }
 
-    /// <summary>Wraps a text that is shown at once. Spaces before a break are removed, because they would shift centred lines.</summary>
+    /// <summary>Wraps a text that is shown at once. The space before a break is removed, because it would shift a centred line.</summary>
     public static string Wrap(string text, int columns)
     {
         var buffer = new TextBuffer(text);

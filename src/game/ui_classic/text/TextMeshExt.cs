@@ -17,7 +17,7 @@ public static partial class TextMeshExt
         return new Vector2(MathF.Round(size.X), MathF.Ceiling(size.Y * text.lineSpacing));
     }
 
-    /// <summary>Returns the text's area in pixels.</summary>
+    /// <summary>Returns the text's area in pixels, not moved by its pixel offset.</summary>
     public static Rect GetScreenRect(this BitmapText text, Camera camera = null)
     {
         var viewSize = camera?.PixelRect.Size ?? new Vector2(View.width, View.height);

@@ -28,7 +28,7 @@ public class TextPrinter(TextBuffer buffer)
     /// <summary>Whether the last letter came with a tag that the line did not have before.</summary>
     public bool tag;
     public bool complete;
-    /// <summary>Whether the last output is a mark on the letter before it.</summary>
+    /// <summary>Whether the last output takes no column of its own, such as a mark on the letter before it.</summary>
     public bool combiner;
     public int modifiers;
     /// <summary>Called for each printed letter.</summary>
@@ -81,7 +81,7 @@ public class TextPrinter(TextBuffer buffer)
         combiner = isMark;
         if (isMark) wait = 0;
         head.Append(c);
-        // In a surrogate pair, these lines have to follow the second half.
+        // The combining lines have to follow the second half of a surrogate pair.
         if (isMark ? char.IsLowSurrogate(c) : !char.IsHighSurrogate(c))
         {
             if ((modifiers & 1) != 0) pendingMarks.Enqueue('\u0336');
@@ -170,7 +170,7 @@ public class TextPrinter(TextBuffer buffer)
     public override string ToString() => new TextBuffer([.. GetPrintedTokens(_ => true)]).ToString();
     public virtual string[] ToLines() => ToString().Split('\n');
 
-    /// <summary>Returns the last token only as far as it has been typed, followed by closing tags for all that are open.</summary>
+    /// <summary>Returns the typed tokens, the last one only as far as it has been typed, and closing tags for all that are open.</summary>
     IEnumerable<TextBuffer.Token> GetPrintedTokens(Func<TextBuffer.Token, bool> filter)
     {
         if (!started) yield break;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Text size of each group, by height of the screen.</summary>
+/// <summary>Text size of each group, by resolution: the shorter side of the screen in pixels.</summary>
 public class TextRules
 {
     public class Rule
@@ -30,7 +30,7 @@ public class TextRules
 
     public void Init() => rules = [.. rules.OrderBy(r => r.resolution)];
 
-    /// <summary>Returns the rule for this height, or for the next lower height. Below the lowest, the highest rule applies.</summary>
+    /// <summary>Returns the rule for this resolution, or for the next lower one. Below the lowest, the highest rule applies.</summary>
     public Rule Match(int resolution) => Array.Find(rules, r => r.resolution == resolution)
         ?? (resolution < rules.FirstOrDefault()?.resolution ? null : Array.FindLast(rules, r => r.resolution < resolution))
         ?? rules.LastOrDefault();

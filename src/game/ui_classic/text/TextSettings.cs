@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sizes of the Classic texts, by group.</summary>
+/// <summary>Sizes of the Classic texts, by group, and their typing speed.</summary>
 public static class TextSettings
 {
     /// <summary>Factor on the typing speed.</summary>
@@ -21,7 +21,7 @@ public static class TextSettings
         rules.Init();
     }
 
-    /// <summary>Applies the player's text size, adjusted to the height of the screen.</summary>
+    /// <summary>Applies the player's text size, adjusted to the size of the screen.</summary>
     public static void Rescale(int s)
     {
         Init();
@@ -30,7 +30,7 @@ public static class TextSettings
         Refresh();
     }
 
-    /// <summary>Updates the look of all texts. Inactive texts are updated when they become active.</summary>
+    /// <summary>Updates the look of all texts and symbols. Inactive texts are updated when they become active.</summary>
     public static void Refresh()
     {
         foreach (var text in Stage.FindAll<TextMeta>()) text.ReInstall();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Target of a text window's arrow: its area, and the point to aim at, which is the face of a character. In pixels.</summary>
+/// <summary>Target of a text window's arrow: its area, and the point to aim at, which is a character's face or the centre of an object. In pixels.</summary>
 public readonly record struct ArrowTarget(Rect Body, Vector2 Face)
 {
     /// <summary>Half the width of a body as a fraction of its height. Arms and what they carry reach further, but don't count.</summary>
@@ -23,7 +23,7 @@ public readonly record struct ArrowTarget(Rect Body, Vector2 Face)
         }
     }
 
-    /// <summary>Returns null if the character is outside the screen.</summary>
+    /// <summary>Returns null unless the character is visible, with its face on the screen.</summary>
     public static ArrowTarget? FromCharacter(SkinnedMesh character)
     {
         if (!character.Exists() || !character.IsVisible || Camera.Main is not { } camera || camera.WorldToViewport(character.Bounds.Centre).Z <= 0) return null;
@@ -38,7 +38,7 @@ public readonly record struct ArrowTarget(Rect Body, Vector2 Face)
         return face.X >= 0 && face.X < View.width && face.Y >= 0 && face.Y < View.height ? new ArrowTarget(body, face) : null;
     }
 
-    /// <summary>Returns the side of the target on which a window stands, and the distance of the arrow's tip from the window's centre. Null if the arrow cannot reach the target or, with <paramref name="isStrict"/>, might no longer reach it after a small movement.</summary>
+    /// <summary>Returns the side of the target on which a window stands, and the distance of the arrow's tip from the window's centre. Null if the arrow cannot clearly point at the target or, with <paramref name="isStrict"/>, might no longer do so after a small movement.</summary>
     public (ActorTabPlacement side, float tipOffset)? FindArrow(Rect windowRect, float arrowSize, bool isCentred, bool isStrict = false)
     {
         var direction = Face - windowRect.Centre;

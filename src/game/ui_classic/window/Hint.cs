@@ -1,13 +1,12 @@
 namespace Clv;
 
-/// <summary>A frame that closes around the gamepad's selection, and flashes when the player activates it. There is only one hint at a time.</summary>
+/// <summary>A frame that closes around the gamepad's selection, and flashes when the player activates it. A new hint replaces the current one.</summary>
 public class Hint : Fragspace, IHint
 {
     /// <summary>Smoothing time of closing and opening, in seconds.</summary>
     const float SmoothTime = 0.05f;
     /// <summary>A hint that opens is removed below this value of <see cref="focus"/>.</summary>
     const float RemovalFocus = 0.2f;
-    /// <summary>Flashes per second.</summary>
     const float FlashesPerSecond = 8;
     /// <summary>On screens of at least this height, letters have thick strokes, and so has the frame.</summary>
     const int LargeFrameHeight = 1400;
@@ -22,7 +21,7 @@ public class Hint : Fragspace, IHint
     /// <summary>If set, the frame stays around this node.</summary>
     public Node track;
     public Frame frame;
-    /// <summary>0 if the frame is open and invisible, 1 if it is closed.</summary>
+    /// <summary>How far the frame is closed, from 0 (open and invisible) to 1, with its target and velocity.</summary>
     public float focus, target, velocity;
     /// <summary>Whether the hint is removed once it has opened again.</summary>
     public bool expire;

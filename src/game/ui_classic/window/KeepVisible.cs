@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Marks an object that conversations refer to. Text windows and tabs cover it only if there is no room elsewhere.</summary>
+/// <summary>Marks an object that conversations refer to. Text windows and tabs avoid covering it.</summary>
 public class KeepVisible : VexelBehavior
 {
     public static readonly List<KeepVisible> All = [];

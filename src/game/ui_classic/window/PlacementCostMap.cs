@@ -6,7 +6,7 @@ namespace Clv;
 /// </summary>
 public sealed class PlacementCostMap
 {
-    /// <summary>Number of cells, the same for each shape of the screen.</summary>
+    /// <summary>Approximate number of cells, whatever the shape of the screen.</summary>
     const int CellCount = 64 * 36;
     /// <summary>Cost for each cell of a face that does not belong to a participant.</summary>
     const float FaceCost = 30;
@@ -36,7 +36,7 @@ public sealed class PlacementCostMap
     const float MaxSceneryCost = 20000;
     /// <summary>Factor on the costs of characters and objects, so that covering them outweighs scenery.</summary>
     const float CharacterWeight = 120;
-    /// <summary>Fraction of a character's earlier cost that remains with each new map.</summary>
+    /// <summary>Fraction of the earlier cost of characters and objects that remains with each new map.</summary>
     const float MemoryDecay = 0.9f;
 
     readonly int columns, rows;
@@ -122,7 +122,7 @@ public sealed class PlacementCostMap
         float SumArea(float[,] sums) => sums[right, top] - sums[left, top] - sums[right, bottom] + sums[left, bottom];
     }
 
-    /// <summary>Returns the cost of a position: what it covers, and its distance from the owner. Without an owner, the distance from the middle of the screen counts.</summary>
+    /// <summary>Returns the cost of a position: what it covers, and its distance from the owner. Without an owner, the horizontal distance from the middle of the screen counts.</summary>
     public float GetCost(Rect rect, TextWindow.Placement side) =>
         GetCoveredCost(rect) + (owner is { } ownerRect ? GetOwnerCost(rect, side, ownerRect) : MathF.Abs(rect.Centre.X - 0.5f) * columns);
 

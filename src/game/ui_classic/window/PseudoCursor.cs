@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The drawn cursor of the Classic style: a hand that is aligned to the pixels of the rendered image, and replaces the system cursor. Scripts can move it as well.</summary>
+/// <summary>The drawn cursor of the Classic style: a hand that is aligned to the pixels of the rendered image, and replaces the system cursor.</summary>
 public class PseudoCursor : Fragspace
 {
     const float FadeIn = 32, FadeOut = 8;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A symbol from the symbol font on the Classic screen, in the size of its group. Both styles use its table.</summary>
 public class Symbol : Fragspace
 {
-    /// <summary>The symbols of actions: each name stands for a letter of the symbol font.</summary>
+    /// <summary>The symbols of actions: each name stands for a glyph of the symbol font.</summary>
     public static readonly IReadOnlyDictionary<string, string> lookup = new Dictionary<string, string>
     {
         ["Circle"] = "0", ["Alert"] = "1", ["Question"] = "2", ["Umbrella"] = "3",
@@ -31,7 +31,7 @@ public class Symbol : Fragspace
 
     public BitmapText render => mesh;
     int GroupScale => TextSettings.scale.GetValueOrDefault(group) + scale;
-    /// <summary>In pixels. Doubled on screens with very small pixels.</summary>
+    /// <summary>In pixels. Doubled on very high screens, whose pixels are small.</summary>
     public int size => GroupScale switch { < 0 => 48, 0 => 64, _ => 96 } * (IsVeryFine ? 2 : 1);
     static bool IsVeryFine => View.height >= 2100;
 

@@ -1,9 +1,9 @@
 namespace Clv;
 
-// Placement of conversation windows that have no given position. They open where they cover little, and stay there while the player reads.
+// Placement of conversation windows that have no given position. They open where they cover little, and later only move if another position is much better.
 public partial class TextWindow
 {
-    /// <summary>Seconds for which something must be covered before the window makes way.</summary>
+    /// <summary>Seconds for which something must be covered, or the target or the camera must be at rest elsewhere, before the window looks for another position.</summary>
     const float MoveDelay = 0.3f;
     /// <summary>Duration of the window's movement, in seconds.</summary>
     const float MoveDuration = 0.5f;
@@ -13,18 +13,18 @@ public partial class TextWindow
     const float MinNearHeight = 0.2f;
     /// <summary>Cost that the window must save with another position before it moves there.</summary>
     const float MinImprovement = 10000;
-    /// <summary>The same between two lines: about the cost of a lit screen. Not lower, because the player looks for the next line where the last line was.</summary>
+    /// <summary>The same between two lines: about the cost of covering a lit screen in the scene. Not lower, because the player looks for the next line where the last line was.</summary>
     const float MinImprovementBetweenLines = 2000;
 
     /// <summary>Frames until a new view no longer changes.</summary>
     const int SettlingFrames = 3;
-    /// <summary>Possible numbers of columns, the most readable first.</summary>
+    /// <summary>Possible numbers of columns, the most readable one first.</summary>
     static readonly int[] columnChoices = [57, 71, 47, 37];
     /// <summary>Cost of each column more or less than the first choice.</summary>
     const float NarrowCost = 8;
-    /// <summary>Cost of not being able to point at a speaker: more than any scenery, but less than covering characters.</summary>
+    /// <summary>Cost of not being able to point at a speaker, multiplied by 0.5 to 1.5 depending on the number of the speaker's lines. Covering a participant of the conversation costs more.</summary>
     const float NoArrowCost = 20000;
-    /// <summary>Rows with which the window opens.</summary>
+    /// <summary>Rows that the window is assumed to have shortly after it has opened.</summary>
     const int InitialRows = 4;
 
     /// <summary>Remaining frames until the view no longer changes.</summary>
@@ -110,7 +110,7 @@ public partial class TextWindow
         }
     }
 
-    /// <summary>A character in the conversation, or an object that it refers to, with its area as a fraction of the screen.</summary>
+    /// <summary>A character or object that should stay visible, with its area as a fraction of the screen.</summary>
     readonly record struct Obstacle(Rect Rect, bool IsAlive)
     {
         public Obstacle(Frame frame) : this(frame.GetViewportRect(), frame.subject is Frame.Subject.Person or Frame.Subject.Creature) { }
@@ -220,7 +220,7 @@ public partial class TextWindow
             if (renderer is SkinnedMesh { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var viewportRect && viewportRect.Height > MinNearHeight) yield return viewportRect;
     }
 
-    /// <summary>Labels at the edge of the screen that must stay readable, such as miles.</summary>
+    /// <summary>Labels at the edge of the screen that must stay readable, such as the odometer.</summary>
     static IEnumerable<Rect> FindLabels() =>
         OverlayManager.main.OrNull()?.allElements.OfType<OverlayLabel>().Where(label => label.Exists() && label.isAvailable).Select(label => label.ViewportRect) ?? [];
 

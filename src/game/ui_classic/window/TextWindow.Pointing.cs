@@ -5,7 +5,7 @@ public partial class TextWindow
 {
     const float ArrowSpeed = 8, TurnSpeed = 12;
 
-    /// <summary>The character whose line is being typed. The arrow points there, otherwise at the target that the window follows.</summary>
+    /// <summary>The speaker of the current line. The arrow points there, or without a speaker at the window's target.</summary>
     public SkinnedMesh speaker;
     /// <summary>Whether the arrow points at speakers even if the window follows nothing.</summary>
     public bool pointsAtSpeakers;

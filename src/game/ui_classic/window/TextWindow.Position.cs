@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Position of the window. Its node is at the tip of the arrow.
+// Position of the window. Its node is at the middle of its width, and as far below or above the window as an arrow reaches.
 public partial class TextWindow
 {
     /// <summary>Sizes in pixels.</summary>
@@ -40,7 +40,7 @@ public partial class TextWindow
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 
-    /// <summary>Returns the desired position of the arrow's tip, and the area to point at. Also chooses the side.</summary>
+    /// <summary>Returns the desired position of the node, and the area to point at. Also chooses the side.</summary>
     (Vector2 anchor, Rect subject) FindAnchor(in Dimensions box)
     {
         var previousSide = plc;

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>
-/// The text window of the Classic style: a dark background as high as its text. It follows its target, stands above or below without covering it, and points at the speaker.
+/// The text window of the Classic style: a dark background as high as its text. It is placed near its target, if it has one, and its arrow can point at the target or at the speaker.
 /// Runs after everything that moves the camera.
 /// </summary>
 [Order(80)]
@@ -14,14 +14,14 @@ public partial class TextWindow : Fragspace
     const float FadeSpeed = 4;
     /// <summary>Columns of the window that stay empty, both sides together.</summary>
     const int padding = 6;
-    /// <summary>Letters that a conversation window holds, about as many as a player reads at a time.</summary>
+    /// <summary>Letters that a conversation window without a given height holds at most, about as many as a player reads at a time.</summary>
     const int MaxLetters = 560;
     /// <summary>Letters for which a conversation window always reserves room.</summary>
     const int ReservedLetters = 350;
 
     /// <summary>Pixels that stay free at the edges of the screen.</summary>
     public static int margin = 32;
-    /// <summary>Height of a window without a target, as a fraction of the screen.</summary>
+    /// <summary>Vertical position of windows that are locked there, or have neither target nor position, as a fraction of the screen.</summary>
     public static float baseline = 0.5f;
     public static float epsilon = 0.001f;
     /// <summary>Minimum and maximum size, in columns and lines.</summary>
@@ -33,7 +33,7 @@ public partial class TextWindow : Fragspace
     public Node track;
     public Placement placement;
     public Locking locking;
-    /// <summary>Used without a target, as a fraction of the screen. Below 0 the window is centred.</summary>
+    /// <summary>Used without a target, as a fraction of the screen. Below 0 there is no given position.</summary>
     public Vector2 position = new(-1);
     public float depth;
     /// <summary>In columns and lines; -1 depends on the screen.</summary>
@@ -63,7 +63,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Position of the arrow in a window without a target: -1 is left, 1 is right.</summary>
     public float arrowPosition;
     public Frame frame;
-    /// <summary>Area of the target.</summary>
+    /// <summary>Area of the target, as a fraction of the screen.</summary>
     public Rect rect;
     public int _width, _height;
     public bool _arrow;
@@ -130,7 +130,7 @@ public partial class TextWindow : Fragspace
     public void Top() => area.Top();
     public void ReInstallMeta() => area.meta.ReInstall();
 
-    /// <summary>Reports each typed letter to a typewriter, with the tags around it.</summary>
+    /// <summary>Reports each typed letter to a typewriter, with the tags that have to be closed behind it.</summary>
     public void SetupZaveriPrinter(ITypewriterBuffer buffer) => area.printer.peek = letter =>
     {
         // At the end of a line its tags are already closed, so the previous ones stay valid.

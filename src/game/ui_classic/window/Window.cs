@@ -9,7 +9,7 @@ public class Window : Fragspace
     public bool visible;
     public Node box, glow, overlay;
     public Renderer box_r, glow_r, overlay_r;
-    /// <summary>Whether these three parts are drawn.</summary>
+    /// <summary>Whether box, glow and overlay are drawn.</summary>
     public bool renderers;
     /// <summary>In pixels.</summary>
     public int width = 128, height = 128;

@@ -18,6 +18,8 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     public OverflowIndicator overflowIndicator;
     public int layer = Layer.Windows;
     public Action onDismiss = () => AudioManager.PlayDismissSound();
+    /// <summary>Called after a press outside the window has started to close it, with the position of the press as a fraction of the screen.</summary>
+    public Action<Vector2> ClosedByPressOutside = _ => { };
     CanvasGroup menuPageCanvasGroup;
     Vector2 containedSize;
     Vector4 contentPadding;
@@ -247,6 +249,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer)
     {
-        if (!rectTransform.Contains(Canvas.ToCanvas(pointer.Pixel))) Dismiss();
+        var point = Canvas.ToCanvas(pointer.Pixel);
+        if (!rectTransform.Contains(point) && Dismiss()) ClosedByPressOutside(point / Canvas.Size);
     }
 }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv.UI.Classic;
 
-/// <summary>Draws the tagged words a second time, with a font and a material of its own.</summary>
+/// <summary>Draws the tagged words a second time, with another material, and with another font if there is one.</summary>
 public partial class TextLayer : TextEffect
 {
     static readonly string[] copiedVectors = ["_Clip", "_Offset"];
@@ -32,7 +32,7 @@ public partial class TextLayer : TextEffect
         mesh.SetSharedMaterials(Resources.Find<Material>("TextNop").Copy(), layerMaterial);
     }
 
-    /// <summary>Words of other effects only take up space here: their material is invisible.</summary>
+    /// <summary>All other words only take up space here: their material is invisible.</summary>
     public override string Interpolate(string source)
     {
         mesh.text = MaterialTag().Replace(source, mark => mark.Groups[1].Value == index.ToString() ? "<material=1>" : "<material=0>");
