@@ -89,6 +89,18 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     }
 
     [RenderingFact]
+    public void SpotlightLightsOnlyItsCone()
+    {
+        AddCamera().node.Add(new Atmosphere { ambient = Colour.Black });
+        AddQuad(Colour.White, 2, shader: "Solid");
+        // At this distance, the cone is 1.2 wide, and the image 2.
+        new Node("Lamp").Add(new Light { kind = LightKind.Spot, angle = 33, intensity = 2 });
+        string[] colours = RenderColours(0.1f, 0.5f, 0.9f).Split(' ');
+        Assert.Equal(("000", "000"), (colours[0], colours[2]));
+        Assert.NotEqual("000", colours[1]);
+    }
+
+    [RenderingFact]
     public void TransparentObjectsAreDrawnByQueueThenFromFarToNear()
     {
         AddCamera();
