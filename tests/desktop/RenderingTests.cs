@@ -5,7 +5,7 @@ using Engine.Desktop.Rendering;
 
 namespace Tests;
 
-/// <summary>Draws small images in memory. Single pixels show what was drawn, and what covers what.</summary>
+/// <summary>Draws small images in memory, and checks their pixels. Any line in the log fails the test, too.</summary>
 public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>, IDisposable
 {
     const int Size = 64;
