@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The distillery from the shuttle at full speed, past the bottles.</summary>
+/// <summary>The distillery while the shuttle drives at full speed, and the camera catches up with it.</summary>
 static class ShuttleRide
 {
     public static void Enter()
