@@ -17,7 +17,7 @@ static class ShuttleRide
         Restart();
     }
 
-    /// <summary>Puts the shuttle back to the start of the long straight, and sends it on.</summary>
+    /// <summary>Puts the shuttle back onto the long road past the bottling hall, and sends it on.</summary>
     public static void Restart()
     {
         var shuttle = DistilleryShuttle.main;
