@@ -27,9 +27,9 @@ if (options.ComponentSearchText != null)
     return 0;
 }
 
-if (!Directory.Exists(Resources.Folder))
+if (MissingContent.Find() is { } message)
 {
-    MissingContent.Report(isUnattended: options.TakesScreenshots || options.LanguageToCheck != null);
+    MissingContent.Report(message, isUnattended: options.TakesScreenshots || options.LanguageToCheck != null);
     return 1;
 }
 

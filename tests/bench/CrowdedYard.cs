@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>A yard with characters who walk to and fro, look at each other and wave.</summary>
+/// <summary>A yard with characters who walk or stand, look at each other and move an arm.</summary>
 static class CrowdedYard
 {
     public static void Enter(int characterCount, bool areWalking)

@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>The drive-in during a film, just after the headlights have been dimmed.</summary>
+/// <summary>The drive-in during a film.</summary>
 static class DriveinScene
 {
     public static void Enter()

@@ -18,7 +18,7 @@ static class ExchangeScene
         for (int second = 0; second < 9; second++) KeepBatsInterested();
     }
 
-    /// <summary>Resets the time in the dark, after which the bats would return to their sanctuary.</summary>
+    /// <summary>Plays a second, and resets the time in the dark, after which the bats would leave.</summary>
     public static void KeepBatsInterested()
     {
         ExchangeDinghyFlashlight.main.timeOff = 0;

@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>The flight on the giant bird, with the whole county in view.</summary>
+/// <summary>The flight on the giant bird over the county.</summary>
 static class BirdFlight
 {
     public static void Enter()

@@ -12,6 +12,7 @@ static class HallScene
         Stage.Enter("Hotmk");
         Stage.Step();
         GameStateManager.SetGameVar("hotmk-entry-point", entryPoint);
+        GameStateManager.Save();
         Stage.Enter("Hotmk");
         Stage.Play(4);
     }

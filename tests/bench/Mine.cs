@@ -23,6 +23,7 @@ static class MineRide
         Stage.Step();
         GameStateManager.SetGameVar("davivur-mine-collapse-happened", true);
         GameStateManager.SetGameVar("davivur-mine-section", "c");
+        GameStateManager.Save();
         Stage.Enter("DavivurMine");
         Stage.Step();
         DavivurMineTramLight.main.LightOffImmediate();

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Starts a new game without saves, and without rendering.</summary>
+/// <summary>Starts scenes without saves, and without rendering.</summary>
 static class NewGame
 {
     public static void Begin()

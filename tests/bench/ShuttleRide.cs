@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The distillery from the shuttle at full speed, past the bottles.</summary>
+/// <summary>The distillery while the shuttle drives at full speed, and the camera catches up with it.</summary>
 static class ShuttleRide
 {
     public static void Enter()
@@ -17,7 +17,7 @@ static class ShuttleRide
         Restart();
     }
 
-    /// <summary>Puts the shuttle back to the start of the long straight, and sends it on.</summary>
+    /// <summary>Puts the shuttle back onto the long road past the bottling hall, and sends it on.</summary>
     public static void Restart()
     {
         var shuttle = DistilleryShuttle.main;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>The first location of the story after 25 seconds, while a vehicle passes.</summary>
+/// <summary>The first location of the story, after 25 seconds.</summary>
 static class GasStationScene
 {
     public static void Enter()

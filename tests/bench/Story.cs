@@ -33,7 +33,7 @@ public class ConditionChecks : Benchmark
     public override void Prepare()
     {
         Story.Begin();
-        // All terms have to be evaluated.
+        // Otherwise, the first term would decide most conditions.
         GameStateManager.SetGameVar("lamp-given", true);
         Run();
     }

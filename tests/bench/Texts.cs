@@ -64,7 +64,6 @@ public class NewGlyphs : Benchmark
     public override string Description => "a page of 300 new glyphs";
     public override string Unit => "ms";
     public override double Limit => 1000 / 60.0;
-    // Runs last: these glyphs would count as memory of the game, although no player sees 2,000 different ones in a session.
     public override int Order => 1010;
 
     public override void Prepare()

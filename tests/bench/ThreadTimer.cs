@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Bench;
 
-/// <summary>Processor time of the game's own thread, which other processes hardly affect. Systems that cannot measure it return real time.</summary>
+/// <summary>Processor time of the current thread, which other processes hardly affect. Systems other than Linux return real time.</summary>
 static partial class ThreadTimer
 {
     const int ThreadClock = 3;

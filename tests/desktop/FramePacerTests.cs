@@ -8,7 +8,7 @@ public sealed class FramePacerTests : IDisposable
 
     public void Dispose() => Devices.Display.FrameRate = 60;
 
-    /// <summary>Returns the steps of ten seconds, on a display that allows this many frames per second, or on one for which the game never waits.</summary>
+    /// <summary>Returns the game time of each frame within ten seconds. Without a display rate, the game does not wait for the display.</summary>
     static List<float> MeasureSteps(float? displayRate)
     {
         ulong time = Second, end = 11 * Second;

@@ -7,7 +7,7 @@ using static SDL.SDL3;
 
 namespace Tests;
 
-/// <summary>Sends events of the system, and checks what the game sees in each frame.</summary>
+/// <summary>Sends input events of the system, and checks the state of the devices in each frame.</summary>
 public sealed unsafe class InputEventsTests : IDisposable
 {
     readonly Window window = new("", (200, 100), true);

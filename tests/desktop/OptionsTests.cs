@@ -26,7 +26,7 @@ public class OptionsTests
         Assert.Equal(((720, 1280), Clv.Epoch.Classic), (options.Size, options.Style));
     }
 
-    /// <summary>Players may move the program without any of its other files, not even SDL.</summary>
+    /// <summary>Players may move the program away from all other files, even from SDL, or lose a single file.</summary>
     [Fact]
     public void MissingGameFilesAreReported()
     {
@@ -34,12 +34,19 @@ public class OptionsTests
         foreach (string pattern in (string[])["*.dll", "CorvaneLaneVexel.runtimeconfig.json"])
             foreach (string file in Directory.EnumerateFiles(AppContext.BaseDirectory, pattern))
                 if (!file.Contains("SDL3.dll")) File.Copy(file, Path.Combine(folder.FullName, Path.GetFileName(file)));
-        var startInfo = new ProcessStartInfo("dotnet", ["CorvaneLaneVexel.dll", "--picture", "x.png"]) { WorkingDirectory = folder.FullName, RedirectStandardError = true };
-        using var game = Process.Start(startInfo);
-        string errors = game.StandardError.ReadToEnd();
-        game.WaitForExit();
+        Assert.StartsWith("The game's files were not found.", GetErrors());
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "content", "Scenes"));
+        Assert.StartsWith("The game's file \"content/Manifest.json\" is missing.", GetErrors());
         folder.Delete(true);
-        Assert.StartsWith("The game's files were not found.", errors);
-        Assert.Equal(1, game.ExitCode);
+
+        string GetErrors()
+        {
+            var startInfo = new ProcessStartInfo("dotnet", ["CorvaneLaneVexel.dll", "--picture", "x.png"]) { WorkingDirectory = folder.FullName, RedirectStandardError = true };
+            using var game = Process.Start(startInfo);
+            string errors = game.StandardError.ReadToEnd();
+            game.WaitForExit();
+            Assert.Equal(1, game.ExitCode);
+            return errors;
+        }
     }
 }

@@ -5,7 +5,7 @@ using Engine.Desktop.Rendering;
 
 namespace Tests;
 
-/// <summary>Draws small images in memory. Single pixels show what was drawn, and what covers what.</summary>
+/// <summary>Draws small images in memory, and checks their pixels. Any line in the log fails the test, too.</summary>
 public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>, IDisposable
 {
     const int Size = 64;
@@ -86,6 +86,18 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         for (int i = 0; i < lights; i++) new Node("Lamp").Add(new Light { kind = LightKind.Sun, intensity = 0.2f });
         for (int i = 0; i < 20; i++) new Node("Far") { LocalPosition = new(i - 10, 0, -4) }.Add(new Light { range = 5 });
         Assert.Equal(expectedColour, RenderColours(0.5f));
+    }
+
+    [RenderingFact]
+    public void SpotlightLightsOnlyItsCone()
+    {
+        AddCamera().node.Add(new Atmosphere { ambient = Colour.Black });
+        AddQuad(Colour.White, 2, shader: "Solid");
+        // At this distance, the cone is 1.2 wide, and the image 2.
+        new Node("Lamp").Add(new Light { kind = LightKind.Spot, angle = 33, intensity = 2 });
+        string[] colours = RenderColours(0.1f, 0.5f, 0.9f).Split(' ');
+        Assert.Equal(("000", "000"), (colours[0], colours[2]));
+        Assert.NotEqual("000", colours[1]);
     }
 
     [RenderingFact]

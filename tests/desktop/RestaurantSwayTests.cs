@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Tests;
 
-/// <summary>Shaders bend the restaurant in the river. Objects that code places there follow <see cref="RestaurantSway.TransformAt"/>, so both have to agree.</summary>
+/// <summary>Shaders let the restaurant sway. Objects that code places there follow <see cref="RestaurantSway.TransformAt"/>, so both have to agree.</summary>
 public sealed class RestaurantSwayTests : IDisposable
 {
     const int Size = 128;
@@ -46,7 +46,7 @@ public sealed class RestaurantSwayTests : IDisposable
         Assert.True(Vector2.Distance(drawn, new(expected.X, expected.Y)) < Tolerance, $"drawn at {drawn}, but TransformAt returns {expected}");
     }
 
-    /// <summary>Returns the centre of all red pixels, in metres.</summary>
+    /// <summary>Returns the centre of all red pixels, in metres from the middle of the image.</summary>
     static Vector2 FindRedCentre(byte[] pixels)
     {
         var sum = Vector2.Zero;

@@ -2,7 +2,7 @@ namespace Tests;
 
 public class ContentTests : TestStage
 {
-    /// <summary>Checks all scenes, templates, clips, characters, materials, sounds and texts, and everything that they refer to.</summary>
+    /// <summary>Runs all checks of the game's content.</summary>
     [Fact]
     public void ContentHasNoErrors()
     {
@@ -46,7 +46,7 @@ public class ContentCheckTests : ContentStage
     }
 }
 
-/// <summary>Mistakes in the real files, of which each test has its own copy.</summary>
+/// <summary>Mistakes in a copy of the game's files, which each test makes for itself.</summary>
 public class ContentMistakeTests : ContentStage
 {
     public ContentMistakeTests()

@@ -9,7 +9,7 @@ public abstract partial class PlayerStage
     /// <summary>Scenes that the player has reached from a stop on the road.</summary>
     readonly HashSet<string> reachedScenes = [];
 
-    /// <summary>Drives to a random stop and takes what it offers. Returns false if there are no stops.</summary>
+    /// <summary>Drives to a random stop and enters its scene. Returns false if there are no stops.</summary>
     bool TryDriveToRandomStop(Random random)
     {
         var stops = Stage.FindAll<TravelToSceneAction>().FindAll(action => action.IsActive && (action is OverworldLoadSceneAction || GetAngle(action) != null));
@@ -22,7 +22,7 @@ public abstract partial class PlayerStage
         Stage.Play(0.5f);
         if (!IsFree || ScreenContent.FindText(stop.symbol) is not { } symbolPosition) return true;
         Tap(symbolPosition);
-        // Another tab with the same symbol may have been nearer.
+        // The tap may have hit another tab with the same symbol.
         if (!WaitFor(() => Actor.current == stop.actor, 1)) return true;
         string destination = stop.destinationSceneName;
         Assert.True(WaitFor(() => Stage.SceneName == destination, 30), $"Stopping for {destination} has led to {Stage.SceneName}");
@@ -30,9 +30,9 @@ public abstract partial class PlayerStage
         return true;
     }
 
-    /// <summary>Fails if the player has had a road map all the time without reaching a stop.</summary>
+    /// <summary>Fails if the player is still on the road map, and has not reached any stop.</summary>
     protected void ExpectStoppedSomewhere(string firstScene) => Assert.True(reachedScenes.Count > 0 || Stage.SceneName != firstScene || !Stage.FindFirst<OverworldLocationList>().Exists(), "The player has not reached any stop");
 
-    /// <summary>Returns the angle of a stop on the underground ring, or null if it is not on this road.</summary>
+    /// <summary>Returns the position of a stop along the underground road, in degrees, or null if it is not on this road.</summary>
     static float? GetAngle(TravelToSceneAction action) => action.Get<UnderworldSymbol>() is { } symbol && UnderworldTruck.main.OrNull()?.road == symbol.road ? symbol.time : null;
 }

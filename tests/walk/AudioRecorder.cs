@@ -5,16 +5,21 @@ namespace Walks;
 /// <summary>Records what the player hears: a WAV file, a list of when each sound starts and ends, and the loudness of each scene, measured as in broadcasting.</summary>
 public sealed class AudioRecorder : IDisposable
 {
-    /// <summary>A tenth of a second, in audio frames. Loudness is measured over four steps.</summary>
-    const int StepLength = Sound.Rate / 10, StepsPerMeasurement = 4;
-    const float Silence = -70, RelativeGate = 10;
-    /// <summary>Highest loudness at any moment, in LUFS. Like the other limits, this has some tolerance beyond docs/making.md.</summary>
+    /// <summary>A tenth of a second, in audio frames.</summary>
+    const int StepLength = Sound.Rate / 10;
+    /// <summary>Steps over which loudness is measured.</summary>
+    const int StepsPerMeasurement = 4;
+    /// <summary>In LUFS.</summary>
+    const float Silence = -70;
+    /// <summary>In decibels.</summary>
+    const float RelativeGate = 10;
+    /// <summary>Highest loudness at any moment, in LUFS: half a decibel more than docs/making.md allows.</summary>
     const float MaxPeak = -11.5f;
     /// <summary>Level that a scene may not exceed for more than three quarters of the time, in LUFS.</summary>
     const float MaxSteadyLevel = -20;
     /// <summary>Shorter scenes have no limit for their steady level. In seconds.</summary>
     const float MinSceneDuration = 20;
-    /// <summary>Lowest gain of the limiter.</summary>
+    /// <summary>Lowest gain of the limiter that is allowed: it may turn the sound down by one decibel.</summary>
     const float MinLimiterGain = 0.89f;
 
     sealed class SceneLoudness
@@ -108,7 +113,7 @@ public sealed class AudioRecorder : IDisposable
                 + $"{100 * p.LimitedSteps / p.Steps,7} %{20 * MathF.Log10(1 / p.LowestGain),7:0.0} dB";
     }
 
-    /// <summary>Returns passages that would make a player reach for the volume.</summary>
+    /// <summary>Returns a line for each limit that a scene exceeds.</summary>
     public IEnumerable<string> FindLoudPassages()
     {
         foreach (var (name, p) in scenes)
@@ -119,7 +124,7 @@ public sealed class AudioRecorder : IDisposable
         }
     }
 
-    /// <summary>Silence does not count, and neither does anything much quieter than the rest.</summary>
+    /// <summary>Returns the loudness of a scene in LUFS. Silence does not count, and neither does anything more than <see cref="RelativeGate"/> decibels below the average.</summary>
     static double GetIntegratedLoudness(List<double> powers)
     {
         var audible = powers.Where(p => ToLufs(p) > Silence).ToList();

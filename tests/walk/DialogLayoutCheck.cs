@@ -5,11 +5,12 @@ using Window = Engine.Desktop.Window;
 namespace Walks;
 
 /// <summary>
-/// Checks the layout of conversations twice a second: does the text cover the speaker or the player character, does the window point at the speaker,
-/// and does it stay in place? If a window is given, saves a screenshot of the first fault of each kind.
+/// Checks the layout of conversations twice a second: does the text cover the face of the speaker or the player character, does the window point at the speaker,
+/// and does it stay in place? If a window is given, each fault is saved as a screenshot when it first occurs in a scene.
 /// </summary>
 public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBackend
 {
+    /// <summary>In frames.</summary>
     const int Interval = 30;
     /// <summary>Some images build up over several frames.</summary>
     const int FramesToDraw = 6;
@@ -81,7 +82,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         }
     }
 
-    /// <summary>Returns the position of the character's face, or null if it is not on screen.</summary>
+    /// <summary>Returns the centre of the character's face as a fraction of the screen, or that of the whole character if the face has no known position. Null if it is not on screen.</summary>
     static Vector2? GetFacePosition(SkinnedMesh character)
     {
         if (character is not { IsVisible: true }) return null;
@@ -89,7 +90,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         return centre.X is < 0 or > 1 || centre.Y is < 0 or > 1 ? null : centre;
     }
 
-    /// <summary>A window that only grows keeps one of its edges in place.</summary>
+    /// <summary>Counts the movements of the dialog window. A window that only grows keeps its lower or upper edge in place.</summary>
     void CheckMovement(Statistics statistics)
     {
         var current = Stage.FindAll<TextWindow>().Find(w => w.visible && w.opacity == 1);

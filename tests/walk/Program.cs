@@ -71,6 +71,7 @@ void Draw(string name)
 {
     string path = Path.Combine(folder, name + ".png");
     Screenshots.Take(window, path);
+    // The screenshot has removed it.
     if (layoutCheck != null) Stage.RenderBackend = layoutCheck;
     Console.WriteLine(path);
 }

@@ -10,15 +10,15 @@ public static partial class ScreenContent
 {
     const float MinAlpha = 0.15f;
 
-    /// <summary>Returns the centre of the first text that contains the words, ignoring spaces and line breaks. Symbols are found by the name of their action.</summary>
+    /// <summary>Returns the position of the words in the first text that contains them, ignoring spaces and line breaks. Symbols are found by their names, such as "Talk".</summary>
     public static Vector2? FindText(string words) => Find(words, false);
 
-    /// <summary>The same for text that can be chosen now, not for an earlier line with the same words.</summary>
+    /// <summary>Returns the position of words that can be chosen now, and ignores earlier lines with the same words.</summary>
     public static Vector2? FindOption(string words) => Find(words, true);
 
     static Vector2? Find(string words, bool onlyOptions)
     {
-        // If a caption and a symbol have the same text, the symbol is meant.
+        // Captions come last: another text or a symbol with the same words is meant.
         var texts = GetVisibleTexts().OrderBy(w => w.IsCaption).ToList();
         foreach (var text in texts)
             if (text.FindSymbol(words) is { } symbol) return text.GetPosition(symbol);
@@ -45,7 +45,7 @@ public static partial class ScreenContent
         return index;
     }
 
-    /// <summary>Two Arabic letters may be drawn as one glyph, of which only the first letter is listed.</summary>
+    /// <summary>Returns the word, then the word without one of its letters: two Arabic letters may be drawn as one glyph, of which only the first letter is listed.</summary>
     static IEnumerable<string> GetLigatureForms(string word) => Enumerable.Range(0, word.Length).Where(_ => word.Length > 2).Select(letter => word.Remove(letter, 1)).Prepend(word);
 
     public static Vector2? FindNode(string name)
@@ -71,7 +71,7 @@ public static partial class ScreenContent
     public static Node Find(string name) =>
         Stage.Find(name.Trim()) ?? Stage.FindAnywhere(name.Trim()) ?? throw new InvalidOperationException($"There is no \"{name.Trim()}\"");
 
-    /// <summary>Returns the visible texts without their tags, and each symbol by the name of its action.</summary>
+    /// <summary>Returns the visible texts without their tags, and each symbol by its name.</summary>
     public static IEnumerable<string> GetTexts() => GetVisibleTexts().SelectMany(t => t.GetTexts()).Where(t => !string.IsNullOrWhiteSpace(t));
 
     /// <summary>Returns the visible letters of each text, without spaces.</summary>

@@ -3,15 +3,15 @@ using Clv;
 
 namespace Walks;
 
-// Talks to all characters, without a plan.
+// The command "everybody".
 public sealed partial class Walk
 {
     const float ConversationTimeout = 600, WalkTimeout = 40, ActionDuration = 10, ScreenMargin = 0.04f;
 
-    /// <summary>How often each option was chosen.</summary>
+    /// <summary>How often each option or other text was chosen.</summary>
     readonly Dictionary<string, int> choiceCounts = [];
 
-    /// <summary>Tries doors and objects when no conversations are left, because there may be more characters behind them. What leads out of the scene comes last, and ends it.</summary>
+    /// <summary>Performs each action this many times. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Ends when the scene does.</summary>
     void TalkToAllCharacters(int times)
     {
         // The scene may also be started again.
@@ -64,7 +64,7 @@ public sealed partial class Walk
 
     static float GetDistance(ActorAction action) => PlayerPosition is { } position ? Vector3.Distance(position, action.node.Position) : 0;
 
-    /// <summary>Taps the actor, or the ground in front of it, until its tab is visible. Returns whether it is.</summary>
+    /// <summary>Taps the actor, or the ground in front of it, until the action's symbol is visible. Returns whether it is.</summary>
     bool WalkTo(ActorAction action)
     {
         double startTime = Clock.Time;
@@ -79,7 +79,7 @@ public sealed partial class Walk
                 while (CanContinue() && !(Marker.main.OrNull()?.remainingDistance <= 0.1f));
                 isApproaching = previousPosition is { } start && Vector3.Distance(start, PlayerPosition ?? start) > 0.5f;
             }
-        // Tabs are placed once the player character has arrived.
+        // The tab may still be appearing.
         Stage.Play(1);
         return IsSymbolVisible(action);
 

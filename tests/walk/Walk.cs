@@ -10,7 +10,7 @@ namespace Walks;
 /// <code>
 /// scene GasStation            start this scene
 /// begin                       start the game for the first time, and a new save, up to the act selection
-/// return                      quit the game, start it again and resume the save
+/// return                      quit the game, start it again and resume the save that was used last
 /// restart                     the same, but only up to the first scene
 /// bookmark Gas station/Night  start at a moment of the story
 /// set one:lamp-given true     set a variable, once a scene has started
@@ -36,9 +36,9 @@ namespace Walks;
 /// stick -1 0 1.5              move the left stick: right, up, and the time in seconds
 /// look 1 0 1.5                move the right stick
 /// answer "Good night."        read a conversation until it offers this option, and choose it
-/// next                        read the next part, by pressing beside the window
+/// next                        read the next part of a conversation
 /// read                        read the next conversation, or the rest of this one, until the player is free again
-/// listen                      the same for a player who cannot walk anyway, for example in a boat
+/// listen                      the same, but only until the conversation ends: for players who cannot walk, for example in a boat
 /// listen until "A landing"    keep reading until a claim is true, even if no conversation is running for a while
 /// everybody 2                 talk to every character in the scene twice, choosing the options that were chosen least often
 /// expect lamp-given           check a claim: a condition of the story,
@@ -49,7 +49,7 @@ namespace Walks;
 /// expect New line is there    or a node that exists and is active
 /// picture arrival             take a screenshot, if the caller wants any
 /// </code>
-/// If a line fails, the message describes the screen and the position of the player character, and a screenshot shows it.
+/// If a line fails, the message describes the screen and the position of the player character, and if the caller wants screenshots, one shows it.
 /// </summary>
 public sealed partial class Walk
 {
@@ -71,7 +71,7 @@ public sealed partial class Walk
     /// <summary>For walkthroughs that do not select a style.</summary>
     public Epoch Style { get; init; } = Epoch.Modern;
 
-    /// <summary>None: English. Texts of a walkthrough are found in any language.</summary>
+    /// <summary>Null for English. The English texts of a walkthrough are found in any language.</summary>
     public string Language { get; init; }
 
     /// <summary>Above 0, taps, holds and drags are made with a finger, and each tap takes this many seconds. 0 plays with the mouse.</summary>
@@ -117,7 +117,7 @@ public sealed partial class Walk
         GameSettings.DefaultEpoch = style;
     }
 
-    /// <summary>Resets everything that is not stored on disk, as if the game had been closed.</summary>
+    /// <summary>Resets the state that a game loses when it is closed.</summary>
     static void Quit()
     {
         Stage.Reset();
@@ -295,7 +295,7 @@ public sealed partial class Walk
         Stage.Play(0.5f);
     }
 
-    /// <summary>Opens the latest save. In the Classic style, its slot has to be chosen first.</summary>
+    /// <summary>Presses the button with this text for the save slot that was used last. In the Classic style, the slot has to be chosen first.</summary>
     void OpenSave(string buttonText)
     {
         Execute("wait", "for scene SaveSlotSelection");
@@ -318,7 +318,7 @@ public sealed partial class Walk
 
     // ---- input
 
-    /// <summary>Moves the mouse to the target step by step, because a pointer that jumps is taken for a finger. Follows targets that move.</summary>
+    /// <summary>Taps or clicks the target. The mouse follows a target that moves.</summary>
     void Tap(string target) => Tap(() => FindPosition(target));
 
     void Tap(Func<Vector2?> target)

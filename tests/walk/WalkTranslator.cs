@@ -23,7 +23,7 @@ static partial class WalkTranslator
         if (IsEnglish || searched == "") return [searched];
         var key = (LocManager.main.activeLanguage.name, searched);
         if (cache.TryGetValue(key, out var found)) return found;
-        // Text that is drawn in English stays, with its translation below.
+        // Some texts are drawn in English, with a translation below, so the English text may be meant, too.
         string[] translations = [.. searched.Length < SentenceLength ? FindTranslations(searched).Append(searched) : FindTranslations(searched).Prepend(searched)];
         // Text in capitals is translated in capitals.
         return cache[key] = [.. (searched.Any(char.IsLower) ? translations : translations.Select(text => LocUtility.ToUpper(text)).Concat(translations)).Distinct()];
@@ -39,7 +39,7 @@ static partial class WalkTranslator
             .SelectMany(text => LocManager.main.stringDatabase.TryGetValue(text.tid, out string translation) ? GetVisibleParts(translation, text.lineIndex) : []);
     }
 
-    /// <summary>Returns the visible parts of a translation, without its placeholders.</summary>
+    /// <summary>Returns what identifies one line of a translation on the screen: for each of its versions, the longest part without markup and placeholders.</summary>
     static IEnumerable<string> GetVisibleParts(string text, int lineIndex)
     {
         foreach (string form in Versions().Split(text))
@@ -51,7 +51,7 @@ static partial class WalkTranslator
         }
     }
 
-    /// <summary>Arabic text is reordered line by line, so only single words are sure to stay together. All of them are looked for.</summary>
+    /// <summary>Arabic text is reordered line by line, so only single words are sure to stay together. They are searched one by one.</summary>
     static string Normalise(string piece)
     {
         if (!LocManager.main.IsArabic) return RemoveSpaces(LocManager.main.FinalLocStringFixes(piece));
@@ -60,6 +60,7 @@ static partial class WalkTranslator
 
     static string[] SplitLines(string text) => InsertedText().Replace(text, "").Trim().Split('\n');
 
+    /// <summary>Also removes differences between the forms of a Thai vowel, which is one character in texts, but may be drawn as two glyphs.</summary>
     public static string RemoveSpaces(string text) => string.Concat(text.Where(c => !char.IsWhiteSpace(c) && c != LineBreaks.ZeroWidthSpace && c != 0x0E4D)).Replace('\u0E33', '\u0E32');
 
     [GeneratedRegex(@"<[^>]*>|\$\{.*?\}|\{[^}]*\}|\$\w+")]

@@ -26,6 +26,8 @@ public partial class GameSettings
         }
     }
 
+    public const float DefaultVolume = 0.7f;
+
     public string textSpeed;
     public float volume;
     /// <summary>Turns debug mode on.</summary>
@@ -101,7 +103,7 @@ public partial class GameSettings
     {
         main.PreferredEpoch = DefaultEpoch;
         main.textSpeed = "Steady";
-        main.volume = 0.7f;
+        main.volume = DefaultVolume;
         main.vSyncCount = PlatformInfo.IsConsole ? 1 : 0;
         main.console = main.captions = main.keyboardAsGamepad = main.logging = main.invertMouse = main.downsample = false;
         main.enableGamepad = main.enableRumble = main.captionAutoAdvance = main.onscreenMainMenuButton = main.enableTextEffects = true;

@@ -93,7 +93,7 @@ public class SynthesisedSoundTests : ContentStage
         var sound = Resources.Find<Sound>("It");
         var source = new Node("Source").Add<SoundSource>();
         (source.clip, source.loop) = (sound, true);
-        // Flush what other tests have left in the mixer.
+        // Make the output as loud as the sound, and flush what other tests have left in the mixer.
         Listener.Volume = 1 / Mixer.Gain;
         Mixer.Fill(new float[Sound.Rate]);
         source.Play();

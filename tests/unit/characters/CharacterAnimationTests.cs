@@ -104,7 +104,7 @@ public class CharacterAnimationTests : CharacterStage
         Assert.Equal(expected, node.Euler.Y, 0.01f);
     }
 
-    /// <summary>Creates a character who can climb, and a roof with a ledge at its southern edge.</summary>
+    /// <summary>Creates a character who can climb, and a roof with a ledge at the edge nearer to the camera.</summary>
     static CharacterLedgeMovement CreateClimber(float height, Vector3 position, float heading)
     {
         CreateFloor("Roof", new(-4, height, 22), new(8, 4));

@@ -2,12 +2,12 @@ using Clv;
 
 namespace Tests.Dialog;
 
-/// <summary>Conversations in the Classic style, with a mouse.</summary>
+/// <summary>Conversations in the Classic style.</summary>
 public class ClassicConversationTests : ConversationStage
 {
     static ClassicConversation Conversation => (ClassicConversation)DialogManager.main.activeConversations.FirstOrDefault();
     static TextArea Area => Conversation.area;
-    /// <summary>The lines on screen, without tags.</summary>
+    /// <summary>The lines of the conversation without tags, separated by "/".</summary>
     static string DisplayedText => TextUtils.StripAllTags(string.Join("/", Area.lines.Select(l => l.text))).Replace(" /", "/");
 
     void StartConversation(string scenes)
@@ -49,7 +49,6 @@ public class ClassicConversationTests : ConversationStage
         Stage.Play(0.3f);
     }
 
-    /// <summary>Presses the given words on screen.</summary>
     static void PressWords(string words, Action<Vector2> press = null)
     {
         (press ?? (pixel => ClickAt(pixel)))(FindWords(words));

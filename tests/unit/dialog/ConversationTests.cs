@@ -89,7 +89,7 @@ public class ConversationTests : ConversationStage
             """, "b").Replace("no lamp > End", "no lamp > Nothing"));
     }
 
-    // Each of these once blocked the game: scenes without lines that lead to each other, and a missing scene.
+    // Scenes without lines that lead to each other or repeat, a missing scene, and an option that leads nowhere.
     [Theory]
     [InlineData("<scene name='intro'><goto scene='b'/></scene><scene name='b' nextScene='intro'/>", false)]
     [InlineData("<scene name='intro'/>", false)]

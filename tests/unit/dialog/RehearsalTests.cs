@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Dialog;
 
-/// <summary>Plays the scene "Rehearsal", which uses every feature of scripts and conversations once.</summary>
+/// <summary>Plays the scene "Rehearsal", which uses many features of scripts and conversations.</summary>
 public class RehearsalTests : ConversationStage
 {
     readonly Func<bool, BaseConversation> originalFactory = DialogManager.ConversationFactory;
@@ -26,7 +26,7 @@ public class RehearsalTests : ConversationStage
         Assert.Equal("2", GameStateManager.GetGameVar("temp:rehearsal-nights").ToString());
         Assert.StartsWith("Room/Chair goes &0.3,0,0; the bell is on its own; the prompter turns a page;", string.Join("; ", logged));
         Assert.StartsWith("the rehearsal is over @ ", logged[^1]);
-        // Ravida has walked to her mark, and the player can move her again.
+        // Ravida has walked to his mark, and the player can move him again.
         Assert.True(Vector3.Distance(Stage.Find("Marks/Front").Position, Stage.Find("Ravida").Position) < 0.6f, $"{Stage.Find("Ravida").Position}");
         Assert.True(Marker.main.unlocked);
     }

@@ -37,6 +37,7 @@ public class StoryCheckTests : ConversationStage
             Talk.xml:9: This hyperlink leads nowhere: it needs a "scene" and some text
             Talk.xml:9: Conversations have no element or attribute "em", did you mean "end"?
             Talk.xml:10: ScrambleTemplates.json has no variants of the template "weather" for translators
+            Talk.xml:14: This scene always begins again after its lines: it needs a "nextScene" or an "option"
             Talk.xml:14: "!temp:wet" is never met here: the scene itself sets the variable on entering
             Talk.xml:15: "+1" would be calculated instead of stored
             Talk.xml:6: Nothing listens to the event "dialog-darken-slwo", did you mean "dialog-darken-slow"?
@@ -59,7 +60,7 @@ public class StoryCheckTests : ConversationStage
                 <setGameVar name="shore-signal" value="lights"/><line condition="shore-signal">Out there?</line>
                 <line condition="shore-signal=lihgts|table-left=die">And here?</line>
               </scene>
-              <scene name="yard"><line condition="!temp:wet">Dry.</line><setGameVar name="temp:wet" value="true"/></scene>
+              <scene name="yard"><goto scene="intro" condition="nil"/><line condition="!temp:wet">Dry.</line><setGameVar name="temp:wet" value="true"/></scene>
               <randomTextSets><set name="lots"><text>+1</text></set></randomTextSets>
               <templates><weather><common><template>Rain.</template></common></weather></templates>
             </conversation>

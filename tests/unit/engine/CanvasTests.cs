@@ -52,7 +52,7 @@ public class CanvasTests : TestStage
         public override Bounds Bounds => throw new InvalidOperationException("no typeface");
     }
 
-    // Such an exception once ended the program.
+    // The exception must neither end the program nor hide other renderers.
     [Fact]
     public void FailingRendererIsSkipped()
     {

@@ -158,7 +158,7 @@ public class TextLayoutTests : TestStage
     public void UnderlineEndsWithLastWordOfLine()
     {
         var text = CreateText("<material=1>no</material> <u>one two</u>", CreateText("no one").GetPreferredSize().X + 10);
-        // The space between the words is underlined as well, but not the one at the end of the line.
+        // The space between the words is at the end of a line, where it is not underlined.
         var rules = text.Layout.Characters.Where(c => c.corners > (char.IsLetter((char)c.Code) ? 4 : 0)).Select(c => (char)c.Code);
         Assert.Equal("onetwo", string.Concat(rules));
         Assert.Equal(text.Layout.Characters.Sum(c => c.corners), text.mesh.Positions.Count);

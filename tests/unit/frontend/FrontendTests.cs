@@ -55,7 +55,7 @@ public class FrontendTests : StoryStage
         Enter("Revidod", 1);
         Assert.Equal(selectedAct, CompassSection.lastSelected.data.actName);
         Assert.Equal("act action:play back", DescribeRows(FindVisibleWindow(Layer.Windows)));
-        // The variable stays as it is, because the scene may exist in a later version.
+        // The variable stays as it is, because a later version may have what it names.
         Assert.True(GameStateManager.CheckCondition("none:compass-section=" + savedAct));
     }
 

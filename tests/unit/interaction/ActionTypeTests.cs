@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Interaction;
 
-/// <summary>Uses an actor with a single action, which a script triggers.</summary>
+/// <summary>Uses an actor with a single action, which the tests trigger.</summary>
 public class ActionTypeTests : StoryStage
 {
     Actor joseph;

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Interaction;
 
-/// <summary>Checks that actors are available wherever a player would expect it.</summary>
+/// <summary>Checks that actors offer their actions to a player character who stands in front of them, as near to the camera as the ground allows.</summary>
 public class ActorDistanceTests : PlayerStage
 {
     [Theory]

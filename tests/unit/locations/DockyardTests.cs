@@ -9,7 +9,7 @@ public class DockyardTests : PlayerStage
 
     static DockyardClara Clara => DockyardClara.main;
 
-    /// <summary>Enters the hall and stops its opening script.</summary>
+    /// <summary>Enters the dockyard and stops its opening script.</summary>
     void Enter(string variables = "")
     {
         EnterScene("DockyardPort", variables);

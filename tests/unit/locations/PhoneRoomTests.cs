@@ -80,7 +80,7 @@ public class PhoneRoomTests : PlayerStage
         Assert.Equal(isDialled ? 1 : 0, events.Count);
     }
 
-    /// <summary>The first message is interrupted before it starts.</summary>
+    /// <summary>The first message is interrupted at its beginning.</summary>
     [Fact]
     public void NewVoicemailStopsPreviousVoicemail()
     {

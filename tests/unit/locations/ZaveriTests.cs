@@ -130,7 +130,7 @@ public class ZaveriTests : PlayerStage
         Assert.True(WaitFor(() => ActiveSceneName == "hotmk-alone", 6));
     }
 
-    /// <summary>Also if the last sub-scene has no conversation.</summary>
+    /// <summary>The last sub-scene has a conversation, or none.</summary>
     [Theory]
     [InlineData("end")]
     [InlineData("silence")]

@@ -259,7 +259,7 @@ public class SaveTests : StoryStage
         }
     }
 
-    /// <summary>Also if two other processes have resumed the same save.</summary>
+    /// <summary>Two other processes have replaced the save, and may both have resumed the same one.</summary>
     [Theory]
     [InlineData("", "")]
     [InlineData("202701012000000000001", "202701012000000000002")]

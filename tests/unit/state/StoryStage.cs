@@ -40,6 +40,8 @@ public abstract class StoryStage : TestStage
         Environment.SetEnvironmentVariable("CLVDATA", originalFolder);
         DuvavurozeVavu.singleSceneBuild = true;
         SaveGame.savesLoadedFromDisk = false;
+        // A damaged file would still be reported in later tests.
+        SafeFile.QuarantineDamagedFiles();
         Directory.Delete(folder, true);
         base.Dispose();
         GC.SuppressFinalize(this);

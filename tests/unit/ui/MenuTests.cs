@@ -148,6 +148,22 @@ public class MenuTests : InterfaceStage
         Devices.Display.Request = (_, _, _) => { };
     }
 
+    static void ResetToDefaults(Form page)
+    {
+        ((ActionField)page.fields.Find(field => field.GetType() == typeof(ActionField))).action();
+        Stage.Step();
+    }
+
+    [Fact]
+    public void ResetToDefaultsRestoresVolume()
+    {
+        float defaultVolume = GameSettings.main.volume;
+        GameSettings.main.volume = 0.2f;
+        Enter(Menu.audioMenu);
+        ResetToDefaults(Menu.audioMenu);
+        Assert.Equal(defaultVolume, GameSettings.main.volume);
+    }
+
     [Fact]
     public void CancelRestoresFrameRateAfterResetToDefaults()
     {
@@ -155,8 +171,7 @@ public class MenuTests : InterfaceStage
         Enter(Menu.videoMenu);
         ClickRow("framerate", 0.9f);
         Assert.Equal(30, Devices.Display.FrameRate);
-        ((ActionField)Menu.videoMenu.fields.Find(field => field.GetType() == typeof(ActionField))).action();
-        Stage.Step();
+        ResetToDefaults(Menu.videoMenu);
         Assert.Equal(60, Devices.Display.FrameRate);
         Menu.EscapeMenu();
         Assert.Equal((144, 144), (GameSettings.main.targetFrameRate, Devices.Display.FrameRate));

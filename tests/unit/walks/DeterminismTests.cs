@@ -6,7 +6,7 @@ namespace Tests.Walks;
 [LongRunning]
 public class DeterminismTests
 {
-    /// <summary>Returns the positions of all nodes at each screenshot of a walkthrough.</summary>
+    /// <summary>Returns the positions of all active nodes at each screenshot of a walkthrough.</summary>
     static List<string> Play(string walk)
     {
         var positions = new List<string>();

@@ -8,7 +8,7 @@ public class WalkTests
 {
     static string Folder => Path.Combine(Resources.Folder, "..", "tests", "walks");
 
-    /// <summary>All walkthroughs in both styles, unless they select one. The longest come first.</summary>
+    /// <summary>All walkthroughs in both styles, unless they select one. Those with the largest files come first.</summary>
     public static IEnumerable<object[]> All => new DirectoryInfo(Folder).GetFiles("*.walk").OrderByDescending(file => file.Length).ThenBy(file => file.Name)
         .SelectMany(file => (File.ReadLines(file.FullName).Any(line => line.StartsWith("style ")) ? [Epoch.Modern] : new[] { Epoch.Classic, Epoch.Modern })
             .Select(style => new object[] { Path.GetFileNameWithoutExtension(file.Name), style }));

@@ -39,6 +39,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             if (commands.Contains(element.Name.LocalName) && element.Parent.Name.LocalName is not ("scene" or "endingAudioEvents"))
                 Report(element, $"This \"{element.Name}\" is never executed: move it directly into the scene");
             CheckTemplates(element);
+            if (element.Name == "scene" && Repeats(element)) Report(element, "This scene always begins again after its lines: it needs a \"nextScene\" or an \"option\"");
             names.AddPlaceholders(string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)), GetSource(element));
         }
         foreach (var duplicate in root.Descendants().Where(e => e.Attribute("tid") != null).GroupBy(e => e.Attribute("tid").Value).SelectMany(group => group.Skip(1)))
@@ -102,6 +103,12 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             case "option" when element.Parent.Name != "scene": Report(element, "This option is never offered: move it directly into the scene"); break;
         }
     }
+
+    /// <summary>Whether nothing leads on once the scene's lines are shown. A "goto" with a condition, and a "skimmingScene", don't do so for every player.</summary>
+    bool Repeats(XElement scene) => string.IsNullOrEmpty(scene.Attribute("nextScene")?.Value)
+        && !scene.Elements().Any(element => element.Name.LocalName is "option" or "chaosGoto" || element.Name == "goto" && element.Attribute("condition") == null)
+        // A fragment or another text that scenes share may contain the hyperlink.
+        && !root.Descendants("hyperlink").Any(link => link.Ancestors("scene").All(above => above == scene));
 
     void CheckDestination(XElement element, string attribute)
     {

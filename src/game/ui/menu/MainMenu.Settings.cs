@@ -183,7 +183,7 @@ public partial class MainMenu
 
     void ResetAudioOptions()
     {
-        Settings.volume = 0.7f;
+        Settings.volume = GameSettings.DefaultVolume;
         SetCaptions(false);
         audioMenu.RefreshView();
     }
