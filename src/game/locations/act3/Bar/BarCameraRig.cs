@@ -44,6 +44,6 @@ public class BarCameraRig : VexelBehavior
         stageControl.node.Parent.LocalRotation = Rotations.FromEuler(0, pivotMultiplier * pivotAmount * MathF.Sin(MathF.Tau * pivotTime * pivotSpeed), 0);
     }
 
-    /// <summary>Tilts the camera 4 degrees above the target of the view, and 5 degrees while the sky is visible.</summary>
+    /// <summary>Tilts the camera 4 degrees above the target of the view, and up to 5 degrees as the ceiling lifts.</summary>
     public void CascadeLateUpdate() => node.LocalRotation *= Rotations.FromEuler(Lerp.EaseInOut(-4, -5, BarCeiling.main.time), 0, 0);
 }

@@ -111,7 +111,6 @@ public class BarStaging : VexelBehavior
     }
 
     /// <summary>Hides the walking characters while <see cref="BarPerformance"/> shows them on the stage.</summary>
-
     public void HideVodizuvDerado()
     {
         foreach (var character in (ReadOnlySpan<CharacterManager>)[vodizuv, derado])

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Classic view of the lyrics. Options are shown in English, as they are sung, and the highlighted one is translated in a subtitle.</summary>
 public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 {
-    /// <summary>Vertical centre of the options, from 0 (bottom) to 1 (top).</summary>
+    /// <summary>Vertical centre of the options while no lyrics are visible, from 0 (bottom) to 1 (top).</summary>
     const float OptionsCentreY = 0.75f;
     /// <summary>The options never reach higher than this, from 0 (bottom) to 1 (top).</summary>
     const float MaxOptionsTop = 0.95f;

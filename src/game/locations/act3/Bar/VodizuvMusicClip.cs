@@ -46,7 +46,7 @@ public class VodizuvMusicClip
 public class VodizuvMusicEvent(VodizuvMusicClip music)
 {
     public readonly VodizuvMusicClip music = music;
-    /// <summary>The lists of the clip itself, from which <see cref="RunEvents"/> removes entries: a clip that plays again does not repeat its events.</summary>
+    /// <summary>The lists of the clip itself, from which <see cref="RunEvents"/> removes entries: a clip that plays again repeats neither its events nor its dances.</summary>
     public readonly List<VodizuvMusicClipEvent> clipEvents = music.clipEvents;
     public readonly List<VodizuvMusicClipDanceCue> danceCues = music.danceCues;
     public readonly string lyricsEntryName = music.name;

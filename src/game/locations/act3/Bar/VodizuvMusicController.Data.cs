@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Clv;
 
-// Parses three documents: the clips of the song, its lyrics, and the timing of each word.
+// Parses the clips of the song, its lyrics, and the timing of each word.
 public partial class VodizuvMusicController
 {
     public TextAsset songClipsXml, songLyricsXml, lyricsTimingXml;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the song. The player chooses what each verse is about, and the band repeats a short loop until then.</summary>
+/// <summary>Plays the song. The player chooses what each verse is about, and the band plays short loops until then.</summary>
 public partial class VodizuvMusicController : VexelBehavior
 {
     public enum StartFrom { Start, Verse, Choice, Chorus, End }
@@ -9,7 +9,7 @@ public partial class VodizuvMusicController : VexelBehavior
     const int HiddenLoopNumber = 40;
     /// <summary>Seconds in which the options fade out.</summary>
     const float OptionsFadeDuration = 0.5f;
-    /// <summary>Seconds after the song until the ceiling is down and the player has control again.</summary>
+    /// <summary>Seconds from the end of the song, when the ceiling starts to come down, until the player has control again.</summary>
     const float CeilingLoweringDuration = 35;
     /// <summary>A frame that is late by less than this, in seconds, does not delay the next clip: it is scheduled as if the frame had been on time.</summary>
     const double MaxFrameDelay = 0.1;

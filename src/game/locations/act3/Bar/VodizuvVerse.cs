@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A verse of the song, or a question with the options for the next verse.</summary>
+/// <summary>A verse of the song, or the options for one.</summary>
 public class VodizuvVerse
 {
     public string name;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the idle clip of a horse, and flicks its tail at random intervals.</summary>
+/// <summary>Plays the idle clip of a horse, wags its tail, and flicks it at random intervals.</summary>
 public class BarricadeHorse : VexelBehavior
 {
     const string TailBone = "HorseArmature/Root/Hip/Tail1", WagClip = "BarricadeHorseTailwag";

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Plays a scene without input, and loads the underground map when its clip is almost over.</summary>
+/// <summary>Locks the input, and loads the map of the ring road when the clip is almost over.</summary>
 public class BarricadeStaging : VexelBehavior
 {
     const string ShotClip = "BarricadeTruckStop";
     const float EndThreshold = 0.95f;
 
     public ClipPlayer barricadeAnimation;
-    /// <summary>Nodes that stay upright: the clip's rotation is undone in every frame.</summary>
+    /// <summary>Nodes whose local rotation is set to zero in every frame.</summary>
     public Node motorcycleBody, motorcycleShadow;
     public bool sceneFinished;
 

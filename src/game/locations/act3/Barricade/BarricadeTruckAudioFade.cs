@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Adds the ambience of a cave when the truck drives underground, then fades out both.</summary>
+/// <summary>Fades in the ambience of a cave before the truck drives underground, then fades out both sounds.</summary>
 public class BarricadeTruckAudioFade : VexelBehavior
 {
     const string CaveSound = "cave-ambience";

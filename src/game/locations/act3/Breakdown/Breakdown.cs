@@ -49,7 +49,7 @@ public class Breakdown : VexelBehavior
         setCamera();
     }
 
-    /// <summary>Has no effect. Exists for scripts.</summary>
+    /// <summary>Has no effect.</summary>
     public void SnapRightToLeft() { }
 
     protected override void LateUpdate() => UpdateCamera();

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The motorcycle as seen from the roadside: it drives past, and later returns and stops.</summary>
 public class BreakdownBike : VexelBehavior
 {
-    /// <summary>Y position while the motorcycle is not needed, in metres.</summary>
+    /// <summary>Y position until the motorcycle first appears, in metres.</summary>
     const float HiddenHeight = -100;
     /// <summary>Amplitude in metres while the engine runs.</summary>
     const float ShakeAmplitude = 0.01f;
@@ -29,7 +29,7 @@ public class BreakdownBike : VexelBehavior
 
     void SetHeight(float height) => Root.Position = Root.Position with { Y = height };
 
-    /// <summary>The bodywork is black, so that only the outline and the headlight are visible.</summary>
+    /// <summary>The motorcycle is almost black, apart from its outline and its lights.</summary>
     public void DriveBy() => Appear("BreakdownDriveBy", 0);
 
     public void PullUp()

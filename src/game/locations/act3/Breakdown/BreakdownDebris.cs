@@ -6,7 +6,7 @@ public class BreakdownDebris : VexelBehavior
     const string FlightClip = "BreakdownDebris";
 
     public float speed = 1;
-    /// <summary>Whether the object moves by <see cref="finalOffset"/> and <see cref="finalEulers"/> during the clip, which itself only lifts it.</summary>
+    /// <summary>Whether the object moves to <see cref="finalOffset"/> and <see cref="finalEulers"/> during the clip, which itself only lifts and turns it.</summary>
     public bool transformDebris;
     public Vector3 finalOffset, finalEulers;
     public float transformTimeBias, transformTimeScale = 1;

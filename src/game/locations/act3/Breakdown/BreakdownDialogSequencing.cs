@@ -5,10 +5,10 @@ public partial class BreakdownDialogSequencing : VexelBehavior
 {
     const string SectionVariable = "breakdown-sub-section";
     const string AllPartsDiscussedCondition = "breakdown-bike-talked-about-brake-disc+breakdown-bike-talked-about-headlight+breakdown-bike-talked-about-sidecar";
-    /// <summary>Initial position of the camera on the second ride, in turns: ahead of Vodizuv, looking back.</summary>
+    /// <summary>Initial position of the camera on the second ride, in turns: ahead of the motorcycle, on Vodizuv's side.</summary>
     const float SecondRideSpin = 0.375f;
 
-    /// <summary>Positions of the player at the roadside and on the ride.</summary>
+    /// <summary>Nodes that <see cref="BreakdownVirtualPlayer"/> follows at the roadside and on the ride.</summary>
     public Node ravidaPlayerTarget, vodizuvPlayerTarget;
     public CharacterManager raveravManager, ravidaManager;
     public Node raveravRadioPosition, raveravStageFrontPosition, ravidaFinalPosition, raveravFinalPosition;
@@ -132,7 +132,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         }, 5));
     }
 
-    /// <summary>Restores this state from a save: Raverav stands at the radio.</summary>
+    /// <summary>Resumes the wait for the motorcycle from a save, with Raverav at the radio.</summary>
     void ResumeWaiting()
     {
         raveravManager.MoveTo(raveravRadioPosition);

@@ -48,7 +48,7 @@ public partial class DistilleryBlocking
 
     // ---- formations
 
-    /// <summary>Turns all three characters to a worker. Ravida and Raverav come closer if they are much further away than Vidizazov.</summary>
+    /// <summary>Turns all three characters to a worker. Ravida and Raverav are placed two metres further away than Vidizazov if they are too far behind him.</summary>
     void ApplySkeletonBlocking()
     {
         var workerPosition = Actor.current.Get<DistillerySkeletonModal>().glitch.node.Position;
@@ -71,7 +71,7 @@ public partial class DistilleryBlocking
         MoveAndLookAt(raverav, raveravGuide, skeletonPoi);
     }
 
-    /// <summary>Turns the two visitors to each other, and sends Vidizazov away if he stands too close to them.</summary>
+    /// <summary>Brings the two visitors together, turned to each other, and sends Vidizazov away if he stands too close to them.</summary>
     void ApplyCompanionBlocking()
     {
         var actorPosition = Actor.current.node.Position;
@@ -106,7 +106,7 @@ public partial class DistilleryBlocking
         }
     }
 
-    /// <summary>Turns the visitors and Vidizazov to each other, and brings the visitors closer if necessary.</summary>
+    /// <summary>Turns the visitors and Vidizazov to each other. Visitors who are too far away are placed three metres from him.</summary>
     void ApplyVidizazovBlocking()
     {
         var vidizazovPosition = vidizazov.node.Position;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Places the characters on arrival, and selects the player character: Raverav on the surface, Vidizazov underground. The others follow.</summary>
+/// <summary>Places the characters on arrival, and selects the player character: Raverav on the surface, Vidizazov underground. Visitors who are not the player character follow.</summary>
 [Order(50)]
 public partial class DistilleryBlocking : VexelBehavior
 {
     /// <summary>Height that separates the surface from the distillery, in metres.</summary>
     const float SurfaceHeight = 30;
-    /// <summary>Distance of the followers behind the leading character, and to the side, in metres.</summary>
+    /// <summary>Initial distance of the followers behind the leading character and, underground, to the side, in metres.</summary>
     const float FollowDistance = 2, SideOffset = 2;
 
     [Singleton] public static DistilleryBlocking main;
@@ -15,7 +15,7 @@ public partial class DistilleryBlocking : VexelBehavior
     /// <summary>Position and direction of each character during conversations.</summary>
     public Node vidizazovBlockingGuide, ravidaBlockingGuide, raveravBlockingGuide;
     public Node skeletonPoi, asideDialogHint;
-    /// <summary>Start positions: at the shuttle's bay, beside the shuttle, at the altar and in the church. Vidizazov waits at <see cref="blockingAltar"/> while the player is on the surface.</summary>
+    /// <summary>Start positions: at the shuttle's bay, beside the shuttle, at the altar and in the church. On the surface, Vidizazov is placed at <see cref="blockingAltar"/>, and then at <see cref="altarStand"/>.</summary>
     public Node warpCarts, warpShuttle, warpAltar, warpChurch, blockingAltar;
     public Node altarStand, vidizazovInsideStoragePosition, vidizazovOutsideStoragePosition;
 

@@ -74,7 +74,7 @@ public class DistilleryBottle : VexelBehavior
         bottleArt.UpdateMesh(bottleSet);
     }
 
-    /// <summary>Returns the position on the belt after <paramref name="distance"/> metres, relative to the belt's start, and its direction in degrees.</summary>
+    /// <summary>Returns the position on the belt after <paramref name="distance"/> metres, in the belt's own coordinates, and its direction in degrees.</summary>
     public static (Vector3 Position, float Angle) GetTransformAt(float distance, int track)
     {
         float laneRadius = bendRadius + (track == 1 ? trackOffset : -trackOffset);

@@ -11,7 +11,7 @@ public class DistilleryBottlingStop
     public float location;
 }
 
-/// <summary>The bottling line: two tracks of bottles on one belt, which are rinsed, filled, capped and labelled. It pauses while it is not visible.</summary>
+/// <summary>The bottling line: two tracks of bottles on one belt, which are rinsed, filled, capped and labelled. The bottles stop while they are not visible.</summary>
 public class DistilleryBottling : VexelBehavior
 {
     const int TrackCount = 2;

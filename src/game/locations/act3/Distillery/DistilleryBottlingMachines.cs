@@ -109,7 +109,7 @@ public class DistilleryBottlingRinser : DistilleryBottlingStation
     }
 }
 
-/// <summary>Keeps the bottles at a stop that has no machine, for about as long as a machine would need.</summary>
+/// <summary>Keeps the bottles for a moment at a stop that has no machine.</summary>
 public class DistilleryBottlingPlaceholderStation : VexelBehavior
 {
     public int track;

@@ -5,7 +5,7 @@ public partial class DistilleryCameraRig
 {
     /// <summary>Direction of the views, in degrees.</summary>
     const float Pitch = -20, Yaw = 45;
-    /// <summary>How far the views turn to either side, in degrees.</summary>
+    /// <summary>How far the views turn at a <see cref="pivot"/> of 1 or -1, in degrees.</summary>
     const float MaxPivotAngle = 15;
     /// <summary>Fraction of the player character's movement that the surface view follows.</summary>
     const float SurfaceFollowFraction = 0.3f;

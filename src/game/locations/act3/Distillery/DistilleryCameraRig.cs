@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Blends between the camera views of the distillery: on foot, on the shuttle, on the pew and beside the truck.</summary>
+/// <summary>Blends between the camera views of the distillery: on foot, on the shuttle, on the pew, beside the truck and at the hard hats.</summary>
 public partial class DistilleryCameraRig : VexelBehavior
 {
     [Singleton] public static DistilleryCameraRig main;
@@ -30,7 +30,9 @@ public partial class DistilleryCameraRig : VexelBehavior
     public bool shuttleMounted;
     public Vector3 shuttleOriginVelocity, shuttleFocusVelocity;
     public float shuttleFovTarget, shuttleFovVelocity;
-    public float minFovAdjusted, minMinMinMinFov;
+    public float minFovAdjusted;
+    /// <summary>Field of view on the surface, in degrees. Underground, the views widen towards it with height.</summary>
+    public float minMinMinMinFov;
     public bool conversing;
     public DistilleryShuttleMarkerHint[] markerHints = [];
 

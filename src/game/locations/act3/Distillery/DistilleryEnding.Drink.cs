@@ -4,7 +4,7 @@ namespace Clv;
 public partial class DistilleryEnding
 {
     const string DrinkAction = "Down", ShotClip = "RavidaWhiskeyShot";
-    /// <summary>Seconds in which the player can decide.</summary>
+    /// <summary>Seconds until the game begins to take the decision from the player.</summary>
     const float DecisionDuration = 4;
     /// <summary>Speed of the automatic cursor in screens per second, and the distance to the tab at which it clicks, in screens.</summary>
     const float CursorSpeed = 0.025f, ClickDistance = 0.01f;

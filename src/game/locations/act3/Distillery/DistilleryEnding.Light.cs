@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Light and sound of the ending: everything fades but one glass.
+// Light and sound of the ending: at first only the altar remains visible, then its light fades, too.
 public partial class DistilleryEnding
 {
     const string HaloProperty = "_DistilleryHalo";
@@ -16,7 +16,7 @@ public partial class DistilleryEnding
     public Node endingGlow;
     public float glowSpeed, lightSpeed = 1;
 
-    /// <summary>Fraction of all lights that remains during the final fade-out.</summary>
+    /// <summary>Fraction of the altar's light and of the leading light that remains during the final fade-out.</summary>
     public float RemainingLight => Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
 
     public float endingTime, endingTimeVelocity, fadeOutTime;

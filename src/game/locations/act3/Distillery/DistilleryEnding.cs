@@ -5,7 +5,7 @@ public partial class DistilleryEnding : VexelBehavior
 {
     /// <summary>Seconds after "return-hardhats" until the camera no longer shows the altar.</summary>
     const float OutOfViewDuration = 2;
-    /// <summary>Waypoint beyond the barrier, to which a shuttle in front of the altar is moved.</summary>
+    /// <summary>Waypoint on the road, to which a shuttle in front of the altar is moved.</summary>
     const string RemovedShuttleWaypoint = "Last lamp";
 
     [Singleton] public static DistilleryEnding main;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A paper boat that drifts and rocks on the water.</summary>
+/// <summary>A paper boat that turns and rocks on the water.</summary>
 public class DistilleryPaperBoat : VexelBehavior
 {
     public Node boat;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The door of the storage. It starts the conversation about getting the hard hats before the tour, and about returning them after it. While a visitor is still sitting on the pew, it does nothing.</summary>
+/// <summary>The door of the storage. It starts the conversation about getting the hard hats before the tour, and about returning them after it. While Ravida is still sitting on the pew, it does nothing.</summary>
 public class DistilleryPersonnelStorageTrigger : VexelBehavior
 {
     public TextAsset conversation, returnConversation;

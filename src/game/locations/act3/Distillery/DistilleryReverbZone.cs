@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fades out the reverb in the last quarter of the pew's way up.</summary>
+/// <summary>Fades out the reverb in the upper quarter of the pew's way.</summary>
 public class DistilleryReverbZone : VexelBehavior
 {
     const float SilentWetLevel = -10000;

@@ -66,7 +66,7 @@ public partial class DistilleryShuttle
 
     // ---- body
 
-    /// <summary>Pitches the body when the shuttle accelerates or brakes, and rolls it in bends.</summary>
+    /// <summary>Pitches the body when the shuttle accelerates or brakes, rolls it in bends, and turns the steering wheel.</summary>
     void PoseBody()
     {
         float slowness = 1 - Math.Clamp(MathF.Abs(speed) / (0.8f * maxSpeed), 0, 1);
@@ -94,6 +94,7 @@ public partial class DistilleryShuttle
 
         var centre = (frontLeft + frontRight + backLeft + backRight) / 4;
         float height = centre.Y;
+        // The rays can hit the ground of another storey.
         if (agent.Corners.Count > 0 && MathF.Abs(agent.Corners[0].Y - height) > StoreyHeight) height = agent.Corners[0].Y;
         node.SetPositionAndRotation(Position with { Y = height }, Rotations.LookRotation(surfaceForward, surfaceNormal) ?? node.Rotation);
         var offset = surfaceNormal * wheelRadius + Position - (centre with { Y = height });

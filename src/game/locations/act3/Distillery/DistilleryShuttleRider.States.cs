@@ -67,7 +67,7 @@ public partial class DistilleryShuttleRider
         TakeSeat();
     }
 
-    /// <summary>Leans the rider backwards and forwards with the shuttle's speed, and to the outside of bends.</summary>
+    /// <summary>Leans the rider backwards and forwards when the shuttle accelerates and brakes, and to the outside of bends.</summary>
     public virtual void UpdateRiding()
     {
         node.SetPositionAndRotation(attachment.Position, attachment.Rotation);

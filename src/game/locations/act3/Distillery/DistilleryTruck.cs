@@ -47,6 +47,5 @@ public class DistilleryTruck : VexelBehavior
         SetMaterialValue(hazardRenderers, "_Albedo", brightness * Math.Clamp(2 * hazardIntensity, 0, 1));
     }
 
-    /// <summary>Switches the hazard lights off.</summary>
     protected void SwitchOffHazardLights() => SetMaterialValue(hazardRenderers, "_Albedo", 0);
 }

@@ -33,7 +33,7 @@ public class DriveinTheaterLighting : VexelBehavior
         screenLightIntensity = screenLight.intensity;
     }
 
-    /// <summary>Changes the brightness at random intervals, as if a film were playing. Called by name from scripts.</summary>
+    /// <summary>Changes the brightness at random intervals, as if a film were playing.</summary>
     public void CutScene() => StartCoroutine(ChangeLuminance());
 
     IEnumerator<Wait> ChangeLuminance()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Chooses the mode of the stick: on the upper stairs it points at positions on the screen, further down it steers the player character directly.</summary>
+/// <summary>Chooses the mode of the stick: on the ring and the upper stairs it points at positions on the screen, further down it steers the player character directly.</summary>
 public class HotmkGamepad : VexelBehavior
 {
     const float WorldModeHeight = -38.5f;

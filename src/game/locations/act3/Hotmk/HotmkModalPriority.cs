@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Marks an actor that has priority over all others.</summary>
+/// <summary>Has no effect.</summary>
 public class HotmkModalPriority : VexelBehavior;

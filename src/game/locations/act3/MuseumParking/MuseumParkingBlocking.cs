@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the conversation in which Ravida wakes up beside the truck, and makes Duvo stand still while Flora talks.</summary>
+/// <summary>Plays the conversation in which Ravida wakes up beside the truck, and sends Duvo to his place beside Flora when she talks.</summary>
 public class MuseumParkingBlocking : VexelBehavior
 {
     const float WakingDelay = 1.5f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays a random splash sound, never the same index twice in a row.</summary>
+/// <summary>Plays a random splash sound, but never one with the same index as the last, if there are several.</summary>
 public class MuseumParkingSplashSounds : VexelBehavior
 {
     public Sound[] runSounds = [], walkSounds = [];

@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>The parked truck, whose hazard lights are reflected in the water.</summary>
+/// <summary>Ravida's truck in the flooded car park.</summary>
 public class MuseumParkingTruck : WaitingTruck;

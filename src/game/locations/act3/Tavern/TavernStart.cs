@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Records for the map that the player has been here.</summary>
+/// <summary>Records that the player has been here.</summary>
 public class TavernStart : VexelBehavior
 {
     protected override void Start() => GameStateManager.SetGameVar("overworld-saw-tavern", "true", true);
