@@ -8,10 +8,17 @@ public class HalfWidthConversation : VexelBehavior
 
     protected override void Start()
     {
-        var actions = node.GetAll<DialogAction>();
-        foreach (var action in actions) action.modernWindowNormalizedSize = new(Width, -1);
-        // The player may have changed the text size or resized the game since the last conversation.
-        EventManager.AddEventListener("actor-start-conversation", () => actions.ForEach(action => action.modernWindowOverride = HasRoom));
+        foreach (var action in node.GetAll<DialogAction>())
+        {
+            // The scene may have chosen a placement, which then holds for all screens.
+            var (hasOwnPlacement, ownSize) = (action.modernWindowOverride, action.modernWindowNormalizedSize);
+            // The player may have changed the text size or resized the game since the last conversation.
+            EventManager.AddEventListener("actor-start-conversation", () =>
+            {
+                action.modernWindowNormalizedSize = HasRoom ? ownSize with { X = Width } : ownSize;
+                action.modernWindowOverride = hasOwnPlacement || HasRoom;
+            });
+        }
     }
 
     static bool HasRoom => Devices.Display.Width > Devices.Display.Height && ModernSettings.useRegularLayout && ModernSettings.mainScale <= 1;
