@@ -8,17 +8,14 @@ public class HalfWidthConversation : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var action in node.GetAll<DialogAction>())
+        // The settings that the actions have of their own still apply where there is no room.
+        var actions = node.GetAll<DialogAction>().Select(action => (action, action.modernWindowOverride, action.modernWindowNormalizedSize)).ToList();
+        // The player may have changed the text size or resized the game since the last conversation.
+        EventManager.AddEventListener("actor-start-conversation", () =>
         {
-            // The scene may have chosen a placement, which then holds for all screens.
-            var (hasOwnPlacement, ownSize) = (action.modernWindowOverride, action.modernWindowNormalizedSize);
-            // The player may have changed the text size or resized the game since the last conversation.
-            EventManager.AddEventListener("actor-start-conversation", () =>
-            {
-                action.modernWindowNormalizedSize = HasRoom ? ownSize with { X = Width } : ownSize;
-                action.modernWindowOverride = hasOwnPlacement || HasRoom;
-            });
-        }
+            foreach (var (action, isOverridden, size) in actions)
+                (action.modernWindowOverride, action.modernWindowNormalizedSize) = HasRoom ? (true, new(Width, -1)) : (isOverridden, size);
+        });
     }
 
     static bool HasRoom => Devices.Display.Width > Devices.Display.Height && ModernSettings.useRegularLayout && ModernSettings.mainScale <= 1;
