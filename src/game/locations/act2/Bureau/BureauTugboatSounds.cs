@@ -5,7 +5,7 @@ public class BureauTugboatSounds : VexelBehavior
 {
     public Sound foghornClip, motorClip;
     public float foghornVolume = 1;
-    /// <summary>Volume that the motor reaches on arrival.</summary>
+    /// <summary>The motor's largest volume.</summary>
     public float motorVolume = 1;
     /// <summary>Change of the motor's volume per second.</summary>
     public float fadeSpeed = 0.033f;
