@@ -33,7 +33,7 @@ public class MuseumUpperDwelling : VexelBehavior
         if (phaseIndex < phases.Length - 1) ChangePhase(phases[phaseIndex], phaseIndex + 1);
     }
 
-    /// <summary>Selects a phase by its label or, as scripts do, by its index.</summary>
+    /// <summary>Selects a phase by its label or its index.</summary>
     public void SetPhase(string name)
     {
         int index = Array.FindIndex(phases, p => p.label == name);
