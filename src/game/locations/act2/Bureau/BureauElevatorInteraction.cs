@@ -101,7 +101,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         if (passengersQueued && !passengersBoarded && isDequeued && elevator.ClosestFloor(node.Position.Y) == elevator.lastFloor) cancelCoroutine = StartCoroutine(CancelCall());
     }
 
-    /// <summary>Lets the party call again after the cab has left without it.</summary>
+    /// <summary>After the cab has left without the party: makes companions follow Ravida again, and lets the party call again.</summary>
     IEnumerator<Wait> CancelCall()
     {
         foreach (var passenger in Party)

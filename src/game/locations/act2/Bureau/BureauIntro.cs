@@ -84,7 +84,7 @@ public class BureauIntro : VexelBehavior
         (focalPoint.target, focalPoint.alsoInView, focalPoint.targetPadding) = (zariIntro, rick.IsActive ? rick : reradoruvi, new Vector2(0, 0.05f));
     }
 
-    /// <summary>Moves the camera back while the lights come on, to show how many desks there are.</summary>
+    /// <summary>Moves the camera back while the lights come on, to show how many desks there are. Then the second conversation starts.</summary>
     IEnumerator<Wait> Interrupt()
     {
         BureauLighting.main.OrNull()?.StartTransition(0, 6);

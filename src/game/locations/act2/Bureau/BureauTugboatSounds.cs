@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fog horn and motor of the tugboat, which are heard long before it is seen. The node needs two sound sources: the first plays the horn, the second the motor.</summary>
+/// <summary>Fog horn and motor of the tugboat, which are heard before it is seen. The node needs two sound sources: the first plays the horn, the second the motor.</summary>
 public class BureauTugboatSounds : VexelBehavior
 {
     public Sound foghornClip, motorClip;

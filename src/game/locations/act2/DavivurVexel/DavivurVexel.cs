@@ -2,7 +2,7 @@ using Clv.UI.Modern;
 
 namespace Clv;
 
-/// <summary>A stop in the tunnels below Davivur: the truck arrives, a conversation starts, and the truck drives on. If the player has chosen to stop, it takes longer and the sounds of the mine are heard.</summary>
+/// <summary>A stop in the tunnels below Davivur: the truck arrives, a conversation starts, and the truck drives on. If the player has chosen to stop, the departure takes longer and the sounds of the mine are heard.</summary>
 [Order(50)]
 public class DavivurVexel : VexelBehavior
 {

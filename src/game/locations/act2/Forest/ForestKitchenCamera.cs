@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves between the table and the couch, and stops at both for a conversation.</summary>
+/// <summary>Moves between the table and the couch, and stops at both for a conversation. During the hypnosis it moves back.</summary>
 public class ForestKitchenCamera : VexelBehavior
 {
     const string ClipName = "ForestKitchenCamera";

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The end of the museum: the party gathers on the upper floor, and Rozoze carries it away.</summary>
 public class MuseumRozozePickup : VexelBehavior
 {
-    /// <summary>Out of view, for characters that have been carried away.</summary>
+    /// <summary>Out of view.</summary>
     static readonly Vector3 HiddenPosition = new(0, 1000, 0);
     const float CameraBlendDuration = 4;
     const float LightningPause = 30;
