@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Controls the Bureau in act 3. On the first visit, the player is sent back to the distillery. On the second, the lights go down, the tugboat arrives and the act ends.</summary>
+/// <summary>Controls the Bureau in act 3. At first, a conversation can send the player back to the distillery. After the return from there, the lights go down, the tugboat arrives and the act ends.</summary>
 [Order(50)]
 public class BureauActThreeEnding : VexelBehavior
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays a hypnotic sound while the clicks of the barrier fade out, once the player has stayed in this volume for a while.</summary>
+/// <summary>Once the player has stayed in this volume for a while, a hypnotic sound replaces the clicks of the barrier until it has played.</summary>
 public class BureauBarrierHypnosis : VexelBehavior
 {
     const float FadeDuration = 15, ClipDuration = 51;

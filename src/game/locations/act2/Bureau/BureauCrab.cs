@@ -7,7 +7,7 @@ public class BureauCrab : VexelBehavior
     public float maxSpeed;
     /// <summary>Allowed area in world coordinates. <see cref="zRange"/> goes from minimum to maximum, <see cref="xRange"/> from maximum to minimum.</summary>
     public Vector2 zRange, xRange;
-    /// <summary>Distance covered, in metres. Drives the movement of the legs.</summary>
+    /// <summary>Distance covered, in metres. Drives the movements of legs, body and shell.</summary>
     public float time;
     public float speed, targetSpeed;
     public Vector3 direction;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hides the crabs until the organ is played for the first time. In the lounge and by the water, the player can look at one crab at a time.</summary>
+/// <summary>Hides the crabs until the organ is played for the first time. The player can then look at one crab in the lounge and at one by the water. Either look moves both places on to their next crab.</summary>
 public class BureauCrabManager : VexelBehavior
 {
     const float ReappearDelay = 5;

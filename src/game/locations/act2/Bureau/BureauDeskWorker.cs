@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A clerk who writes, types and pauses to think, and turns the swivel chair between the two sides of the desk.</summary>
+/// <summary>A clerk who writes, types and pauses to think, and turns the swivel chair between paper and typewriter.</summary>
 public class BureauDeskWorker : BureauWorker
 {
     const float WritingAngle = 20, TypingAngle = -45;

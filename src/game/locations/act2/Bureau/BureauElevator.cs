@@ -73,7 +73,7 @@ public partial class BureauElevator : VexelBehavior
         return passenger;
     }
 
-    /// <summary>Takes a character out of the queue. A passenger who is already boarding or inside gets out at the next stop.</summary>
+    /// <summary>Takes a character out of the queue. A passenger who is already boarding or inside gets out at the cab's target floor.</summary>
     public void DequeuePassenger(CharacterManager character, Action fn)
     {
         var passenger = passengers.Find(p => p.character == character);
@@ -129,7 +129,7 @@ public partial class BureauElevator : VexelBehavior
 
     // ---- reset
 
-    /// <summary>Stops everything, moves the cab to the ground floor, and puts all passengers in front of it. The staff then continue with their errands.</summary>
+    /// <summary>Stops everything, moves the cab to the ground floor, and puts those who were boarding, inside or getting out in front of it. The staff then continue with their errands.</summary>
     public void Reset()
     {
         StopTracked();

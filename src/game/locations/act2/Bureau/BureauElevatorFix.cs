@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Detects that the party is stuck in the elevator, and offers an emergency action.</summary>
+/// <summary>Detects that the party is stuck in the elevator, offers an emergency action, and puts the party in front of the cab after a reset.</summary>
 public class BureauElevatorFix : VexelBehavior
 {
-    /// <summary>In square metres. A character that moves further than this in one frame is not stuck.</summary>
+    /// <summary>Square of a distance, in square metres. A character that moves further in one frame is not stuck.</summary>
     const float MaxSquaredStep = 0.1f;
 
     [Singleton] public static BureauElevatorFix main;
@@ -11,7 +11,7 @@ public class BureauElevatorFix : VexelBehavior
     public CharacterManager ravida, raverav;
     /// <summary>Positions after the rescue.</summary>
     public Node ravidaStand, raveravStand;
-    /// <summary>Seconds that the party has to stand in the motionless cab before the action is offered.</summary>
+    /// <summary>Seconds that Ravida or Raverav has to stand in the motionless cab before the action is offered.</summary>
     public float timeout = 10;
     /// <summary>Starts a conversation after the rescue.</summary>
     public Actor actor;

@@ -69,7 +69,7 @@ public partial class BureauElevatorInteraction
         passengersDeposited = 0;
     }
 
-    /// <summary>Moves members of the party who are not on the destination floor to the cab, and lets them out there.</summary>
+    /// <summary>Moves members of the party who were left on another floor to the height of the destination floor, and sends them in front of the cab.</summary>
     void RecoverMissingPassengers()
     {
         if (rideCoroutine == null || elevator.targetFloor != targetFloor) return;

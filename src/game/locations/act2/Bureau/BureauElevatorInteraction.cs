@@ -13,7 +13,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
     /// <summary>Offers to board the waiting cab.</summary>
     public Actor rideActor;
     public TextAsset selectionDialog;
-    /// <summary>Moves to the party's floor. The cameras depend on it.</summary>
+    /// <summary>Moves with the party's cab. The cameras depend on it.</summary>
     public Node cameraTransform;
     /// <summary>Destination for members of the party that the cab has left behind.</summary>
     public Node workaroundDepositTransform;
@@ -23,7 +23,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
     public int passengersDeposited;
     /// <summary>The floor where the party is, or which the player has chosen.</summary>
     public int targetFloor;
-    /// <summary>Whether the party is on a floor above the hall.</summary>
+    /// <summary>Whether <see cref="targetFloor"/> is above the hall.</summary>
     public bool isInside;
     public bool inConversation;
 
@@ -101,7 +101,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         if (passengersQueued && !passengersBoarded && isDequeued && elevator.ClosestFloor(node.Position.Y) == elevator.lastFloor) cancelCoroutine = StartCoroutine(CancelCall());
     }
 
-    /// <summary>Lets the party call again after the cab has left without it.</summary>
+    /// <summary>After the cab has left without the party: makes companions follow Ravida again, and lets the party call again.</summary>
     IEnumerator<Wait> CancelCall()
     {
         foreach (var passenger in Party)

@@ -8,7 +8,7 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
     public bool avoidance;
     public int areaMask;
     public int startFloor, endFloor;
-    /// <summary>Whether the character stands in the cab.</summary>
+    /// <summary>Whether the character has entered the cab and not yet got out.</summary>
     public bool isCollected;
     /// <summary>Whether the player has yet to choose a floor.</summary>
     public bool isInteractive;

@@ -12,7 +12,7 @@ public class BureauIntro : VexelBehavior
     public CameraActor cameraActor;
     /// <summary>Zari during the opening, and later at her desk.</summary>
     public Node zariIntro, zariDeskWorker;
-    /// <summary>The character beside Zari: Reradoruvi if the player has met him in act 1, otherwise Rick.</summary>
+    /// <summary>The character in front of Zari's desk: Reradoruvi if the player has met him in act 1, otherwise Rick.</summary>
     public Node rick, reradoruvi;
     public TextAsset introConversationFile, interruptionConversationFile;
     public Spatialized2DSound officeAmbienceSpace;
@@ -84,7 +84,7 @@ public class BureauIntro : VexelBehavior
         (focalPoint.target, focalPoint.alsoInView, focalPoint.targetPadding) = (zariIntro, rick.IsActive ? rick : reradoruvi, new Vector2(0, 0.05f));
     }
 
-    /// <summary>Moves the camera back while the lights come on, to show how many desks there are.</summary>
+    /// <summary>Moves the camera back while the lights come on, to show how many desks there are. Then the second conversation starts.</summary>
     IEnumerator<Wait> Interrupt()
     {
         BureauLighting.main.OrNull()?.StartTransition(0, 6);

@@ -59,7 +59,7 @@ public class BureauMeeting : VexelBehavior
         workerTrigger.suppress = true;
     }
 
-    /// <summary>Makes the audience look at the player character without waiting for the timeout.</summary>
+    /// <summary>Hides the action, and makes the audience look at the player character without waiting for the timeout.</summary>
     public void OnFinishSlide()
     {
         suppressSlideActor = true;

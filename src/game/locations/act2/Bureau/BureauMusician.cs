@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ansgar, who grills on the balcony. The first time the player looks at the organ, the house goes dark and he plays it.</summary>
+/// <summary>Ansgar, who grills on the balcony. Once, when the player looks at the organ, the house goes dark and he plays it.</summary>
 public class BureauMusician : VexelBehavior
 {
     const string CanPlayCondition = "bureau-musician+!bureau-listened-to-organist";

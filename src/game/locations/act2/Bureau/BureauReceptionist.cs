@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The receptionist in the hall. A conversation can send her away from the desk for half a minute, to check on the clerks.</summary>
+/// <summary>The receptionist in the hall. A conversation can send her away from the desk for half a minute. After the collapse in Storage, she is there from the start, and finally sends the player to the road map.</summary>
 public class BureauReceptionist : BureauDeskClerk
 {
     public Actor receptionistActor;
     public bool receptionistAvailable = true;
-    /// <summary>Stone figures in the hall. They switch on the television while the receptionist is away.</summary>
+    /// <summary>Stone figures in the hall. They switch on the television when the receptionist has left.</summary>
     public List<Actor> grotesques = [];
 
     protected override Actor ClerkActor => receptionistActor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Crossfades between the sounds of the quay and of the offices, and plays the elevator music. Moves with the party.</summary>
+/// <summary>Crossfades between the sounds of the quay and of the offices, quietens the offices for the organ, and plays the elevator's music and bell.</summary>
 public class BureauSounds : VexelBehavior
 {
     const float MusicVolume = 0.15f, BellVolume = 0.25f, VolumeDuringOrgan = 0.3f;

@@ -20,7 +20,7 @@ public class BureauStandingWorker : BureauWorker
         if (isWatching && watchTarget.Exists())
         {
             torso.LookAt(watchTarget.Position);
-            // Limit the turn only: y is the axis of the spine.
+            // Turn without leaning: y is the axis of the spine.
             targetAngles.Y = Math.Clamp(ToSignedAngles(torso.LocalEuler).Y, -watchTurnAngle, watchTurnAngle);
         }
         turnEulers = Maths.DampedSpring(turnEulers, targetAngles, ref turnVelocity, 1);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A streetlight that flickers at regular intervals, each time slower and weaker until it is steady.</summary>
+/// <summary>A streetlight that starts to flicker at regular intervals. The flickering gets slower and weaker until the light is steady.</summary>
 public class BureauStreetlight
 {
     const float DecaySpeed = 0.1f, FlickerFrequency = 32, FlickerDepth = 0.3f;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Fog horn and motor of the tugboat, which are heard long before it is seen. The node needs two sound sources: the first plays the horn, the second the motor.</summary>
+/// <summary>Fog horn and motor of the tugboat, which are heard before it is seen. The node needs two sound sources: the first plays the horn, the second the motor.</summary>
 public class BureauTugboatSounds : VexelBehavior
 {
     public Sound foghornClip, motorClip;
     public float foghornVolume = 1;
-    /// <summary>Volume that the motor reaches on arrival.</summary>
+    /// <summary>The motor's largest volume.</summary>
     public float motorVolume = 1;
     /// <summary>Change of the motor's volume per second.</summary>
     public float fadeSpeed = 0.033f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A clerk who carries papers between the floors, and uses the elevator.</summary>
+/// <summary>A clerk who carries something between the floors, and uses the elevator.</summary>
 public class BureauWanderer : VexelBehavior
 {
     const float DarkThreshold = 0.5f, DelayAfterRide = 2;

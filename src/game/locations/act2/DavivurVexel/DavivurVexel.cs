@@ -2,7 +2,7 @@ using Clv.UI.Modern;
 
 namespace Clv;
 
-/// <summary>A stop in the tunnels below Davivur: the truck arrives, a conversation starts, and the truck drives on. If the player has chosen to stop, it takes longer and the sounds of the mine are heard.</summary>
+/// <summary>A stop in the tunnels below Davivur: the truck arrives, a conversation starts, and the truck drives on. If the player has chosen to stop, the departure takes longer and the sounds of the mine are heard.</summary>
 [Order(50)]
 public class DavivurVexel : VexelBehavior
 {
@@ -13,7 +13,7 @@ public class DavivurVexel : VexelBehavior
     public TextAsset conversation;
     /// <summary>Layout of the dialog window. Null keeps the default.</summary>
     public DialogWindowConfig dialogConfig;
-    /// <summary>Brightness of the truck's hazard lights, 0 to 1. Set by this node's clip.</summary>
+    /// <summary>Factor for the brightness of the truck's hazard lights. Set by this node's clip.</summary>
     public float truckHazardsIntensity;
 
     /// <summary>The corner where the dialog window covers neither the truck nor the loudspeaker.</summary>

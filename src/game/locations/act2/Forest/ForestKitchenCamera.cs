@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves between the table and the couch, and stops at both for a conversation.</summary>
+/// <summary>Moves between the table and the couch, and stops at both for a conversation. During the hypnosis it moves back.</summary>
 public class ForestKitchenCamera : VexelBehavior
 {
     const string ClipName = "ForestKitchenCamera";
@@ -43,7 +43,7 @@ public class ForestKitchenCamera : VexelBehavior
 
     public void OnHypnotizeComplete() => EventManager.TriggerEvent("hypnotize-complete");
 
-    /// <summary>Puts the dialog window beside the characters, or in the Classic style at the bottom of the screen: they talk about what hangs above them. Portrait screens keep the default.</summary>
+    /// <summary>Puts the dialog window beside the characters, or in the Classic style at the bottom of the screen. Portrait screens keep the default.</summary>
     static void ConfigureWindow(DialogWindowConfig window)
     {
         if (Devices.Display.Width <= Devices.Display.Height) return;

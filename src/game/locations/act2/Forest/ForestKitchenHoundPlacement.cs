@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Puts the dog beside Ravida if it has a name, and on the couch otherwise.</summary>
+/// <summary>Puts the dog on the couch if Ravida did not ask for its name in act 1, and beside Ravida otherwise.</summary>
 public class ForestKitchenHoundPlacement : VexelBehavior
 {
     public Node ravidaHound, couchHound;

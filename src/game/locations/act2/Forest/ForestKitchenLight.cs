@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sets light, fog and ferns to the progress of the hypnosis, by posing a clip.</summary>
+/// <summary>Sets lights, fog and some objects to the progress of the hypnosis, by posing a clip.</summary>
 public class ForestKitchenLight : VexelBehavior
 {
     public ForestKitchenHypnosis hypnosis;

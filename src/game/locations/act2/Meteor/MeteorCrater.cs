@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The crater of the meteor, where people warm their hands.</summary>
+/// <summary>Lets the player character walk up to the crater on arrival, and notes the visit.</summary>
 [Order(50)]
 public class MeteorCrater : VexelBehavior
 {

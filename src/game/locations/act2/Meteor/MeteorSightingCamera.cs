@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves the view up to the sky, and starts the meteor on the way.</summary>
+/// <summary>Moves the view up a little and back again, and starts the meteor on the way.</summary>
 public class MeteorSightingCamera : VexelBehavior
 {
     const string ClipName = "MeteorSightingCamera";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the meteor's sound and vibrations, which start before it can be seen.</summary>
+/// <summary>Plays the meteor's sound, which starts before the meteor can be seen, and later lets the gamepad vibrate.</summary>
 public class MeteorSightingSounds : VexelBehavior
 {
     public Sound meteorSound;

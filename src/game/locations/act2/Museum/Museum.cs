@@ -5,7 +5,7 @@ namespace Clv;
 public class Museum : VexelBehavior
 {
     const string LowerFloor = "lower", UpperFloor = "upper";
-    /// <summary>Height between the two floors, in metres.</summary>
+    /// <summary>Height above which a position is on the upper floor, in metres.</summary>
     const float FloorThreshold = 20;
     /// <summary>Metres between the members of the party, who stand in a line.</summary>
     const float MemberSpacing = 2;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Tilts the camera while its target is too high or too low on the screen, or as long as a hint is active.</summary>
+/// <summary>Tilts the camera towards its target once that is too high or too low on the screen, and towards a hint as long as one is active.</summary>
 public class MuseumCameraElevation : VexelBehavior
 {
     const float SmoothTime = 0.5f, AngleTolerance = 0.01f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Tilts the camera towards a tall object while the target is in this volume.</summary>
+/// <summary>Tilts the camera towards this node while the target is in its volume.</summary>
 public class MuseumCameraElevationHint : VexelBehavior
 {
     public MuseumCameraElevation elevation;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rain in the distance: a texture that scrolls down for ever.</summary>
+/// <summary>Lets rain fall, by scrolling its material.</summary>
 public class MuseumRainHaze : VexelBehavior
 {
     public float speed = 1;

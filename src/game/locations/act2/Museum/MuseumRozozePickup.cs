@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The end of the museum: the party gathers on the upper floor, and Rozoze carries it away.</summary>
 public class MuseumRozozePickup : VexelBehavior
 {
-    /// <summary>Out of view, for characters that have been carried away.</summary>
+    /// <summary>Out of view.</summary>
     static readonly Vector3 HiddenPosition = new(0, 1000, 0);
     const float CameraBlendDuration = 4;
     const float LightningPause = 30;
@@ -15,7 +15,7 @@ public class MuseumRozozePickup : VexelBehavior
     public CameraControl view;
     public CharacterManager ravida, duvo, raverav, hound;
     public Node ravidaPosition, raveravPosition, houndPosition, duvoPosition;
-    /// <summary>Seconds of silence before Rozoze comes.</summary>
+    /// <summary>Seconds until Rozoze comes, once the characters are in position.</summary>
     public float delayUntilPickup = 4;
     public int passengersReady;
 
@@ -90,7 +90,7 @@ public class MuseumRozozePickup : VexelBehavior
         GameStateManager.SetGameVar("current-scene-name", "RozozeCrashRecovery");
         GameStateManager.Save();
         yield return Wait.Seconds(delayUntilPickup);
-        // No other lightning until then: the next flash belongs to Rozoze.
+        // Postpone other lightning: the next flash belongs to Rozoze.
         MuseumWeather.main.timeout = LightningPause;
         rozoze.IsActive = true;
         rozoze.Get<ClipPlayer>().Play("MuseumRozozePickup");

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the storm of each floor, thunder, and the sounds of elevator, umbrellas and tape recorder.</summary>
+/// <summary>Fades between the sounds of the two floors, and plays thunder and the sounds of elevator, umbrellas and tape recorder.</summary>
 public class MuseumSounds : VexelBehavior
 {
     const string UpstairsTag = "upstairs", DownstairsTag = "downstairs";
@@ -28,7 +28,7 @@ public class MuseumSounds : VexelBehavior
         StartCoroutine(TimeUtils.DelayOneFrame(MuteUpstairs));
     }
 
-    /// <summary>Mutes the upper floor, unless the party has arrived there in this frame.</summary>
+    /// <summary>Mutes the upper floor, unless the party is there.</summary>
     void MuteUpstairs()
     {
         if (!upstairs && !GameStateManager.CheckCondition("museum-floor=upper")) AudioManager.FadeOutTag(UpstairsTag, JumpFadeDuration);

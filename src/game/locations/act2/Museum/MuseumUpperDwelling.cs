@@ -7,7 +7,7 @@ public class MuseumUpperDwellingPhase
     public Node[] gameObjects = [];
 }
 
-/// <summary>A house on the upper floor. When the player has visited it and the camera has turned away, it changes to its next phase.</summary>
+/// <summary>A house on the upper floor. After a visit by the player, it changes to its next phase as soon as the camera leaves this volume, from which it can be seen.</summary>
 public class MuseumUpperDwelling : VexelBehavior
 {
     public MuseumUpperDwellingPhase[] phases = [];
@@ -20,7 +20,6 @@ public class MuseumUpperDwelling : VexelBehavior
         if (phases.Length > 0) SetShown(phases[0], true);
     }
 
-    /// <summary>The house can be seen from everywhere in this volume.</summary>
     void OnTriggerExit(Collider other)
     {
         if (!recentVisit || other.node.tag != "MainCamera") return;
@@ -33,7 +32,7 @@ public class MuseumUpperDwelling : VexelBehavior
         if (phaseIndex < phases.Length - 1) ChangePhase(phases[phaseIndex], phaseIndex + 1);
     }
 
-    /// <summary>Selects a phase by its label or, as scripts do, by its index.</summary>
+    /// <summary>Selects a phase by its label or its index.</summary>
     public void SetPhase(string name)
     {
         int index = Array.FindIndex(phases, p => p.label == name);

@@ -10,7 +10,7 @@ public class RozozeOverworldBird : VexelBehavior
     const float ArrivalDistance = 0.25f;
     /// <summary>How far she aims beyond a target, so as to fly over it. In multiples of <see cref="orbitRadius"/>.</summary>
     const float OvershootFactor = 4;
-    /// <summary>Distance to the target within which she flies low. In multiples of <see cref="orbitRadius"/>.</summary>
+    /// <summary>Distance to her goal within which she flies low. In multiples of <see cref="orbitRadius"/>.</summary>
     const float LowFlightFactor = 3;
     /// <summary>Seconds after which Rozoze no longer tries to fly over a target inside her tightest turn.</summary>
     const float MaxUnreachableDuration = 2;
@@ -26,13 +26,13 @@ public class RozozeOverworldBird : VexelBehavior
     public float angularSpeed = 45;
     /// <summary>Degrees of roll for each degree that she turns in one physics step.</summary>
     public float rollMultiplier = 1;
-    /// <summary>Heights in metres, near the target and on the way.</summary>
+    /// <summary>Heights in metres, while she circles a target and on the way.</summary>
     public Vector2 elevationRange = new(1, 2);
     public Node wings;
 
     public Vector3 idealPosition, idealForward, positionVelocity, lastPosition, lastForward, lastEulers, centerTarget;
     public float elevation, roll;
-    /// <summary>1 at the target, 0 at <see cref="orbitRadius"/> and beyond.</summary>
+    /// <summary>1 at the target, 0 at <see cref="orbitRadius"/> and beyond. Also 0 on the way to a target that she is to fly over.</summary>
     public float orbitFactor;
     /// <summary>Whether she is to fly over the target, and whether she has just done so.</summary>
     public bool hitTarget, atCenter;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns Rozoze's head towards her target before she flies there.</summary>
+/// <summary>Turns Rozoze's head towards her target.</summary>
 [Order(10)]
 public class RozozeOverworldHeadTurn : VexelBehavior
 {

@@ -23,7 +23,7 @@ public class StorageAudio : VexelBehavior
         EventManager.AddEventListener("raverav-come-back", EndOrgan);
     }
 
-    /// <summary>Each click is louder than the last. Volume and vibration are limited to 1.</summary>
+    /// <summary>Each click is louder than the one before. Volume and vibration are limited to 1.</summary>
     void PlayClick()
     {
         AudioManager.PlayClip(lightSwitchOffSound, false, MathF.Min(lightSwitchVolume, 1)).Pitch = lightSwitchPitch;

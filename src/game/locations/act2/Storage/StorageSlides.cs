@@ -20,7 +20,7 @@ public class StorageSlides : VexelBehavior
 
     protected override void Update() => janitor.pauseCeremony = DialogManager.main.dialogRunning;
 
-    /// <summary>Shows a slide at once, to ask a character about it.</summary>
+    /// <summary>Makes the janitor show this slide next.</summary>
     public void Ask(string slideName)
     {
         requestedSlide = slideName;
