@@ -8,10 +8,14 @@ public class HalfWidthConversation : VexelBehavior
 
     protected override void Start()
     {
-        var actions = node.GetAll<DialogAction>();
-        foreach (var action in actions) action.modernWindowNormalizedSize = new(Width, -1);
+        // The settings that the actions have of their own still apply where there is no room.
+        var actions = node.GetAll<DialogAction>().Select(action => (action, action.modernWindowOverride, action.modernWindowNormalizedSize)).ToList();
         // The player may have changed the text size or resized the game since the last conversation.
-        EventManager.AddEventListener("actor-start-conversation", () => actions.ForEach(action => action.modernWindowOverride = HasRoom));
+        EventManager.AddEventListener("actor-start-conversation", () =>
+        {
+            foreach (var (action, isOverridden, size) in actions)
+                (action.modernWindowOverride, action.modernWindowNormalizedSize) = HasRoom ? (true, new(Width, -1)) : (isOverridden, size);
+        });
     }
 
     static bool HasRoom => Devices.Display.Width > Devices.Display.Height && ModernSettings.useRegularLayout && ModernSettings.mainScale <= 1;
