@@ -1,4 +1,4 @@
-// A section of the act selection: printed, and lit from below when it is selected.
+// A section of the act selection: printed, and lit from below when the player has chosen it.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

@@ -1,4 +1,4 @@
-// Trees that lean towards one point, and sway in the wind.
+// Trees that lean towards the middle from both sides, and sway in the wind.
 #include "Solid"
 uniform float _Wind = 0.15;    // strength of the swaying, 0 to 1
 uniform float _Low = 1;        // angle by which they lean, in degrees

@@ -2,7 +2,7 @@
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _Lines = 1400;       // lines per metre
+uniform float _Lines = 1400;       // lines per metre, multiplied by 2 pi
 
 #ifdef FRAGMENT
 void main()

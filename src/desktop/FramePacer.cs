@@ -3,9 +3,9 @@ namespace Engine.Desktop;
 /// <summary>Decides when the next frame is due, and how much game time it covers. Points in time are in nanoseconds, durations in the game in seconds.</summary>
 sealed class FramePacer(ulong time)
 {
-    /// <summary>Frames per second.</summary>
+    /// <summary>Largest number of frames per second.</summary>
     const float MaxRate = 60;
-    /// <summary>A display up to this much faster than the wanted rate sets the pace: hardly any has exactly 60 frames per second.</summary>
+    /// <summary>A display sets the pace if its rate is below the wanted one multiplied by this: hardly any has exactly 60 frames per second.</summary>
     const float RateTolerance = 1.02f;
     const ulong NanosecondsPerSecond = 1_000_000_000;
 

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Runs the game in its window, frame by frame, until it is closed.</summary>
+/// <summary>Runs the game in its window, frame by frame, until the player, the game or the system ends it.</summary>
 static class GameLoop
 {
     /// <summary>A frame that takes this many times as long as planned counts as slow.</summary>

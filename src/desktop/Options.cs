@@ -19,7 +19,7 @@ sealed class Options
         --help               print this list
         """;
 
-    /// <summary>Largest width and height in pixels: GPUs support no larger images.</summary>
+    /// <summary>Largest width and height in pixels: many GPUs support no larger images.</summary>
     const int MaxImageSize = 16384;
 
     public enum Kind { Picture, Tap }

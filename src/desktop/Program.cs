@@ -42,13 +42,13 @@ if (options.LanguageToCheck != null)
     return 0;
 }
 
-// Taking screenshots never touches the player's saves.
+// Screenshots must not touch the player's saves. A folder that was set on purpose is used.
 if (options.TakesScreenshots && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
-Clv.DebugManager.forceLogging = options.IsVerbose;
+Clv.DebugManager.ForceLogging = options.IsVerbose;
 ConsoleLog.Start(Clv.DebugManager.LoggingEnabled);
 Clv.Game.Prepare();
-Clv.GameSettings.epochOverride = options.Style;
+Clv.GameSettings.EpochOverride = options.Style;
 var windowSettings = options.TakesScreenshots ? new WindowSettings() : WindowSettings.Read();
 // Errors are reported later, when the content is used.
 var preloading = Task.Run(Clv.FirstScenes.Preload);

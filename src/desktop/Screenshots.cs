@@ -15,7 +15,7 @@ public static class Screenshots
     /// <summary>Game time that passes while a screenshot is taken, in seconds.</summary>
     public static float Duration => FrameCount / 60f;
 
-    /// <summary>Saves the running scene as a PNG file.</summary>
+    /// <summary>Runs the scene for some frames, and saves the last one as a PNG file.</summary>
     public static void Take(Window window, string file)
     {
         Stage.RenderBackend = window.Renderer;
@@ -33,7 +33,7 @@ public static class Screenshots
         PngFile.Save(file, window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 
-    /// <summary>Returns false if a screenshot could not be saved.</summary>
+    /// <summary>Runs the game, and taps or saves a screenshot at the given times. Returns false if a screenshot could not be saved.</summary>
     internal static bool Take(Window window, IEnumerable<Options.Action> actions)
     {
         Stage.RenderBackend = null;
@@ -63,12 +63,12 @@ public static class Screenshots
     {
         var mouse = Devices.Mouse;
         var position = fraction * new Vector2(Devices.Display.Width, Devices.Display.Height);
-        mouse.delta = position - mouse.position;
-        mouse.position = position;
+        mouse.Delta = position - mouse.Position;
+        mouse.Position = position;
         Stage.Step();
-        mouse.left.Set(true);
+        mouse.Left.Set(true);
         Stage.Step();
-        mouse.left.Set(false);
+        mouse.Left.Set(false);
         Stage.Step();
     }
 }

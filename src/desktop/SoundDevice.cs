@@ -39,7 +39,7 @@ sealed unsafe class SoundDevice : IDisposable
         return true;
     }
 
-    /// <summary>Reopens the sound device if the system has restarted its sound server: the game would stay silent otherwise. Checks once per second.</summary>
+    /// <summary>Reopens the sound device if it was lost, for example because the system has restarted its sound server: the game would stay silent otherwise. Checks once per second.</summary>
     public void ReconnectIfLost()
     {
         if (driver == null || SDL_GetTicks() < nextCheckTime) return;

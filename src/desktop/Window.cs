@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The window and its OpenGL context. Screenshots use a hidden window. On Linux it draws in memory, and needs neither a display nor a GPU.</summary>
+/// <summary>The window and its OpenGL context. Screenshots use a hidden window. On Linux, the hidden window draws in memory, and needs neither a display nor a GPU.</summary>
 public sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* window;
@@ -16,13 +16,13 @@ public sealed unsafe class Window : IDisposable
     float refreshRate;
 
     // Other systems use a window that is not shown.
-    static bool RendersInMemory => OperatingSystem.IsLinux();
+    static bool CanRenderInMemory => OperatingSystem.IsLinux();
 
     /// <summary>In the system's units. For a window that the player has not resized yet.</summary>
     public static readonly (int width, int height) DefaultSize = (1280, 720);
 
     public SDL_Window* Handle => window;
-    /// <summary>Null without OpenGL 3.3. The player has then seen an error message.</summary>
+    /// <summary>Null without OpenGL 3.3. The player has then seen an error message, unless the window is hidden.</summary>
     public OpenGLRenderer Renderer { get; }
     /// <summary>Pixels per unit in which the system measures windows.</summary>
     public float PixelDensity { get; private set; } = 1;
@@ -53,7 +53,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         // Screenshots have the requested size in pixels, also on displays with a high pixel density.
-        var flags = isHidden && !RendersInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = isHidden && !CanRenderInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.width, size.height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null) context = SDL_GL_CreateContext(window);
         if (context != null) Renderer = new OpenGLRenderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
@@ -82,13 +82,13 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         // Wayland needs this folder, and prints errors if it is missing.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
-        if (!(isHidden && RendersInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        if (!(isHidden && CanRenderInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
         if (!isHidden) Log.Warning($"No display found, so the game runs without a visible window: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"Neither a display nor rendering in memory is available: {SDL_GetError()}");
     }
 
-    /// <summary>Returns the last size, or one that suits the display, but never more than fits: the window may have been on a larger display.</summary>
+    /// <summary>Returns the requested size, or one that suits the display, but not more than fits: the last size may come from a larger display.</summary>
     static (int width, int height) GetFittingSize((int width, int height)? requestedSize)
     {
         const float MaxFraction = 0.85f, TitleBar = 40;
@@ -106,7 +106,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Converts a position in the window to display pixels, which are counted from the lower left corner.</summary>
     public Vector2 ToPixel(float x, float y) => new(x * PixelDensity, Devices.Display.Height - y * PixelDensity);
 
-    /// <summary>Copies the window's size and mode to <see cref="Devices.Display"/>. Called in every frame, because players can change both at any time.</summary>
+    /// <summary>Copies the window's size and mode to <see cref="Devices.Display"/>, and applies the setting for vertical synchronisation. Called in every frame, because players can change them at any time.</summary>
     public void UpdateSize()
     {
         int width, height;
@@ -118,7 +118,7 @@ public sealed unsafe class Window : IDisposable
         waitsForDisplay = SDL_GL_SetSwapInterval(Devices.Display.UsesVSync ? 1 : 0) && Devices.Display.UsesVSync;
     }
 
-    /// <summary>Updates what the display can do. Its DPI stays unknown, because systems only report a scale.</summary>
+    /// <summary>Updates the display's resolutions and frame rate, and whether there is a battery. The DPI stays unknown, because systems only report a scale.</summary>
     public void UpdateDisplayInfo()
     {
         var display = SDL_GetDisplayForWindow(window);

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Engine.Desktop;
 
-/// <summary>Size of the window and resolution for full screen, stored in a file beside the saves.</summary>
+/// <summary>Size of the window, whether it is full screen, and the resolution for that, stored in a file beside the saves.</summary>
 sealed class WindowSettings
 {
     static string File => Path.Combine(Clv.SaveGame.GetSaveFolder(), "window.txt");
 
-    /// <summary>In the system's units; null if no size is stored.</summary>
+    /// <summary>In the system's units; null if no size was stored.</summary>
     public (int width, int height)? Size { get; private set; }
     public bool IsFullScreen { get; private set; }
     /// <summary>In pixels; (0, 0) is the display's own resolution.</summary>

@@ -8,7 +8,7 @@ static class MotorcycleRide
     public static void Enter()
     {
         NewGame.Begin();
-        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Breakdown/Past the truck");
+        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.Text)).First(b => b.name == "Breakdown/Past the truck");
         Stage.Enter(bookmark.scene);
         bookmark.LoadBookmark();
         Stage.Play(2);

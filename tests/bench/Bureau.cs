@@ -8,7 +8,7 @@ static class BureauScene
     public static void Enter()
     {
         NewGame.Begin();
-        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Bureau/The lift");
+        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.Text)).First(b => b.name == "Bureau/The lift");
         Stage.Enter(bookmark.scene);
         bookmark.LoadBookmark();
         Stage.Play(20);

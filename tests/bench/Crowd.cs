@@ -24,7 +24,7 @@ static class Crowd
 
         protected override void Update()
         {
-            if (!agent.hasPath) agent.destination = new Vector3(SharedRandom.Range(-20, 20), 0, SharedRandom.Range(-12, 28));
+            if (!agent.HasPath) agent.destination = new Vector3(SharedRandom.Range(-20, 20), 0, SharedRandom.Range(-12, 28));
         }
     }
 
@@ -42,7 +42,7 @@ static class Crowd
     public static void PlayOnAll(string clip)
     {
         foreach (var player in Stage.FindAll<ClipPlayer>())
-            if (player.States.FirstOrDefault(s => s.name.EndsWith(clip)) is { } state) player.Play(state.name);
+            if (player.States.FirstOrDefault(s => s.Name.EndsWith(clip)) is { } state) player.Play(state.Name);
     }
 }
 

@@ -75,7 +75,7 @@ public class FirstClassicFrame : FirstFrame
 
     protected override double Play(Window window)
     {
-        Clv.GameSettings.defaultEpoch = Clv.Epoch.Classic;
+        Clv.GameSettings.DefaultEpoch = Clv.Epoch.Classic;
         return base.Play(window);
     }
 }
@@ -103,7 +103,7 @@ public abstract class LargestLanguage : NewProcessBenchmark
 {
     public override int Order => 3;
 
-    protected static string Name => Resources.GetTexts("Languages").GroupBy(file => file.path.Split('/', '.')[1]).MaxBy(files => files.Sum(file => new FileInfo(Path.Combine(Resources.Folder, file.path)).Length)).Key;
+    protected static string Name => Resources.GetTexts("Languages").GroupBy(file => file.Path.Split('/', '.')[1]).MaxBy(files => files.Sum(file => new FileInfo(Path.Combine(Resources.Folder, file.Path)).Length)).Key;
 
     protected override double Play(Window window)
     {

@@ -28,8 +28,8 @@ public class DeveloperOverlay : Benchmark
         var watch = Stopwatch.StartNew();
         for (int i = 0; i < Frames; i++)
         {
-            Devices.Mouse.delta = new Vector2(1, 0);
-            Devices.Mouse.position = new Vector2(300 + i, 300);
+            Devices.Mouse.Delta = new Vector2(1, 0);
+            Devices.Mouse.Position = new Vector2(300 + i, 300);
             Stage.Step();
         }
         return watch.Elapsed.TotalMilliseconds / Frames;

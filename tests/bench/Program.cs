@@ -14,7 +14,7 @@ var benchmarks = typeof(Benchmark).Assembly.GetTypes()
     .ToList();
 
 // Benchmarks of the Classic style select it themselves.
-Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
+Clv.GameSettings.DefaultEpoch = Clv.Epoch.Modern;
 
 if (args is [_, "--itself"])
 {

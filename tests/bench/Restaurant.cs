@@ -8,7 +8,7 @@ static class RestaurantScene
     public static void Enter()
     {
         NewGame.Begin();
-        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Restaurant/Upstairs");
+        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.Text)).First(b => b.name == "Restaurant/Upstairs");
         Stage.Enter(bookmark.scene);
         bookmark.LoadBookmark();
         Stage.Play(14);

@@ -10,7 +10,7 @@ static partial class ThreadTimer
 
     struct Time
     {
-        public nint seconds, nanoseconds;
+        public nint Seconds, Nanoseconds;
     }
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
@@ -18,7 +18,7 @@ static partial class ThreadTimer
 
     /// <summary>In milliseconds.</summary>
     public static double Now => OperatingSystem.IsLinux() && Read(ThreadClock, out var time) == 0
-        ? time.seconds * 1000.0 + time.nanoseconds / 1e6
+        ? time.Seconds * 1000.0 + time.Nanoseconds / 1e6
         : Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
 
     /// <summary>Returns the slowest of 30 frames, in milliseconds. <paramref name="firstFrameAction"/> is called in the first one.</summary>

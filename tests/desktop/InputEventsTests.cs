@@ -49,9 +49,9 @@ public sealed unsafe class InputEventsTests : IDisposable
         Push(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 30, y = 10, xrel = 5, yrel = 2 } });
         Push(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)7, x = 0.5f, y = 0.25f } });
         input.Read();
-        Assert.Equal(new Vector2(30, 90), Devices.Mouse.position);
-        Assert.Equal(new Vector2(5, -2), Devices.Mouse.delta);
-        Assert.Equal(new Vector2(100, 75), Assert.Single(Devices.Touches).position);
+        Assert.Equal(new Vector2(30, 90), Devices.Mouse.Position);
+        Assert.Equal(new Vector2(5, -2), Devices.Mouse.Delta);
+        Assert.Equal(new Vector2(100, 75), Assert.Single(Devices.Touches).Position);
         Devices.Touches.Clear();
     }
 
@@ -61,7 +61,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         Push(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = 1 } });
         Push(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = -2, direction = SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED } });
         input.Read();
-        Assert.Equal(new Vector2(0, 3), Devices.Mouse.scroll);
+        Assert.Equal(new Vector2(0, 3), Devices.Mouse.Scroll);
     }
 
     [Fact]
@@ -74,9 +74,9 @@ public sealed unsafe class InputEventsTests : IDisposable
             Push(new SDL_Event { key = CreateSpaceKeyEvent(isDown) });
         }
         input.Read();
-        Assert.True(Devices.Mouse.left is { WentDown: true, IsHeld: true } && space is { WentDown: true, IsHeld: true });
+        Assert.True(Devices.Mouse.Left is { WentDown: true, IsHeld: true } && space is { WentDown: true, IsHeld: true });
         RunFrame();
-        Assert.True(Devices.Mouse.left is { WentUp: true, IsHeld: false, WentDown: false } && space is { WentUp: true, IsHeld: false, WentDown: false });
+        Assert.True(Devices.Mouse.Left is { WentUp: true, IsHeld: false, WentDown: false } && space is { WentUp: true, IsHeld: false, WentDown: false });
     }
 
     [Fact]
@@ -131,10 +131,10 @@ public sealed unsafe class InputEventsTests : IDisposable
         MoveStick(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, -0.93f);
         PressSouth(id, true);
         RunFrame();
-        Assert.Equal((Vector2.Zero, Vector2.UnitY), (pad.leftStick, pad.rightStick));
+        Assert.Equal((Vector2.Zero, Vector2.UnitY), (pad.LeftStick, pad.RightStick));
         Assert.True(pad[GamepadButton.South].WentDown);
 
-        pad.lowMotor = 1;
+        pad.LowMotor = 1;
         input.ApplyRequests();
         Assert.Equal((ushort.MaxValue, (ushort)0), rumble);
 
@@ -168,10 +168,10 @@ public sealed unsafe class InputEventsTests : IDisposable
         RunFrame();
         MoveStick(other, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.1f);
         RunFrame();
-        Assert.Equal(Vector2.UnitX, Devices.Gamepad.leftStick);
+        Assert.Equal(Vector2.UnitX, Devices.Gamepad.LeftStick);
         SDL_DetachVirtualJoystick(one);
         RunFrame();
-        Assert.Equal(Vector2.Zero, Devices.Gamepad.leftStick);
+        Assert.Equal(Vector2.Zero, Devices.Gamepad.LeftStick);
         Assert.False(Devices.Gamepad[GamepadButton.South].IsHeld);
         SDL_DetachVirtualJoystick(other);
         RunFrame();

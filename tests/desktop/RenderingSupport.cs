@@ -3,13 +3,13 @@ using Engine.Desktop;
 namespace Tests;
 
 /// <summary>Tests that draw. They are skipped, with the reason, where nothing can be drawn.</summary>
-sealed class RenderingFactAttribute : FactAttribute { public RenderingFactAttribute() => Skip = RenderingSupport.skipReason; }
+sealed class RenderingFactAttribute : FactAttribute { public RenderingFactAttribute() => Skip = RenderingSupport.SkipReason; }
 
-sealed class RenderingTheoryAttribute : TheoryAttribute { public RenderingTheoryAttribute() => Skip = RenderingSupport.skipReason; }
+sealed class RenderingTheoryAttribute : TheoryAttribute { public RenderingTheoryAttribute() => Skip = RenderingSupport.SkipReason; }
 
 static class RenderingSupport
 {
-    public static readonly string skipReason = FindSkipReason();
+    public static readonly string SkipReason = FindSkipReason();
 
     static string FindSkipReason()
     {

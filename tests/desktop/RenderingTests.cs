@@ -13,8 +13,8 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
 
     public sealed class WindowFixture : IDisposable
     {
-        public readonly Window window = new("", (Size, Size), true);
-        public void Dispose() => window.Dispose();
+        public readonly Window Window = new("", (Size, Size), true);
+        public void Dispose() => Window.Dispose();
     }
 
     readonly OpenGLRenderer renderer;
@@ -24,7 +24,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     {
         Log.Written += RecordLine;
         Stage.Reset();
-        Stage.RenderBackend = renderer = fixture.window.Renderer;
+        Stage.RenderBackend = renderer = fixture.Window.Renderer;
     }
 
     void RecordLine(LogKind kind, string text) => errors.Add(text);
@@ -44,7 +44,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     static Node AddQuad(Colour colour, float depth, float left = -1, float right = 1, string shader = "Picture", int queue = 2000)
     {
         var mesh = new Mesh();
-        mesh.positions.AddRange([new(left, -1, 0), new(right, -1, 0), new(right, 1, 0), new(left, 1, 0)]);
+        mesh.Positions.AddRange([new(left, -1, 0), new(right, -1, 0), new(right, 1, 0), new(left, 1, 0)]);
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
         mesh.RecalculateBounds();
         var node = new Node("Sheet") { LocalPosition = new(0, 0, depth) };
@@ -131,7 +131,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     public void RenderTargetCanBeShownAsTexture(bool halfFloats, string expectedColour)
     {
         // Half floats keep colours that are brighter than white: half of them is still bright.
-        var target = new RenderTarget { width = 8, height = 8, halfFloats = halfFloats, nearest = true };
+        var target = new RenderTarget { Width = 8, Height = 8, HalfFloats = halfFloats, Nearest = true };
         var other = AddCamera();
         other.target = target;
         other.mask = 1 << 5;
@@ -164,7 +164,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     {
         AddCamera();
         var mesh = new Mesh();
-        mesh.positions.AddRange([new(0, -1, 1), new(0, 1, 1), new(0, 0, 1)]);
+        mesh.Positions.AddRange([new(0, -1, 1), new(0, 1, 1), new(0, 0, 1)]);
         mesh.AddPart(primitive, corners);
         mesh.RecalculateBounds();
         var material = new Material("Line", "Line") { colour = red, queue = 3000 };
@@ -195,7 +195,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         AddCamera();
         var mesh = AddQuad(red, 1, -1, 0).Get<Renderer>().mesh;
         Assert.Equal("f00 000", RenderColours(0.25f, 0.75f));
-        for (int i = 0; i < 4; i++) mesh.positions[i] += Axis.Right;
+        for (int i = 0; i < 4; i++) mesh.Positions[i] += Axis.Right;
         mesh.MarkChanged();
         Assert.Equal("000 f00", RenderColours(0.25f, 0.75f));
     }
@@ -217,12 +217,12 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     public void MothLineGrowsWithTrailTime(float trail, int minPixels, int maxPixels)
     {
         AddCamera();
-        var mesh = new Mesh { bounds = Bounds.Between(-Vector3.One, Vector3.One) };
+        var mesh = new Mesh { Bounds = Bounds.Between(-Vector3.One, Vector3.One) };
         for (int end = 0; end < 2; end++)
         {
-            mesh.positions.Add(default);
-            mesh.colours.Add(new Colour(0.5f, 0.3f, 0.9f, 0.4f));
-            mesh.uv.Add(new Vector4(end, 0, 0, 0));
+            mesh.Positions.Add(default);
+            mesh.Colours.Add(new Colour(0.5f, 0.3f, 0.9f, 0.4f));
+            mesh.Uv.Add(new Vector4(end, 0, 0, 0));
         }
         mesh.AddPart(Primitive.Lines, 0, 1);
         var moth = new Node("Moth") { LocalPosition = new(0, 0, 2), LocalScale = new(1.6f) };
@@ -260,7 +260,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
             // The other files are only included by shaders.
             if (File.ReadAllText(file).Split("#ifdef FRAGMENT") is not [_, var surface] || !surface.Contains("void main")) continue;
             var sheet = AddQuad(red, 1, shader: name);
-            if (hasNormals) sheet.Get<Renderer>().mesh.normals.AddRange(Enumerable.Repeat(-Axis.Forward, 4));
+            if (hasNormals) sheet.Get<Renderer>().mesh.Normals.AddRange(Enumerable.Repeat(-Axis.Forward, 4));
         }
         RenderColours();
     }

@@ -30,7 +30,7 @@ public sealed class RestaurantSwayTests : IDisposable
         var sway = (RestaurantSway)new Node("Sway").Add(new RestaurantSway { shiftAmplitude = 3, twistAmplitude = 50, bendAmplitude = 0.3f, bendFix = 300 });
         Array.Fill(sway.noise.samples, 1);
         var mesh = new Mesh();
-        mesh.positions.AddRange([new(-0.3f, -0.3f, 0), new(0.3f, -0.3f, 0), new(0.3f, 0.3f, 0), new(-0.3f, 0.3f, 0)]);
+        mesh.Positions.AddRange([new(-0.3f, -0.3f, 0), new(0.3f, -0.3f, 0), new(0.3f, 0.3f, 0), new(-0.3f, 0.3f, 0)]);
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
         mesh.RecalculateBounds();
         var material = new Material("Wall", "Restaurant/Solid") { colour = new Colour(1, 0, 0) };

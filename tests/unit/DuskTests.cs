@@ -6,10 +6,10 @@ public class DuskTests : TestStage
     static void Tap(Vector3 position)
     {
         var viewportPosition = Camera.Main.WorldToViewport(position);
-        Devices.Mouse.position = new Vector2(viewportPosition.X * Devices.Display.Width, viewportPosition.Y * Devices.Display.Height);
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Position = new Vector2(viewportPosition.X * Devices.Display.Width, viewportPosition.Y * Devices.Display.Height);
+        Devices.Mouse.Left.Set(true);
         Stage.Step();
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
     }
 

@@ -34,12 +34,12 @@ public abstract partial class PlayerStage : StoryStage
 
     protected static void Tap(Vector2 pixel)
     {
-        Devices.Mouse.delta = pixel - Devices.Mouse.position;
-        Devices.Mouse.position = pixel;
+        Devices.Mouse.Delta = pixel - Devices.Mouse.Position;
+        Devices.Mouse.Position = pixel;
         Stage.Step();
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Play(0.05f);
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
     }
 
@@ -52,7 +52,7 @@ public abstract partial class PlayerStage : StoryStage
     {
         for (int i = 0; i < 60; i++)
         {
-            Devices.Mouse.scroll = new Vector2(0, -3);
+            Devices.Mouse.Scroll = new Vector2(0, -3);
             Stage.Play(1);
             if (!DialogManager.main.dialogRunning) return;
             Tap(GetTextPositions() is [.., var last] ? last : Screen / 2);
@@ -102,7 +102,7 @@ public abstract partial class PlayerStage : StoryStage
             {
                 case 0: QuitAndResume(scene); break;
                 case < 4: Press(Key.Escape); break;
-                case < 8: Devices.Mouse.scroll = new Vector2(0, random.Next(-3, 4)); break;
+                case < 8: Devices.Mouse.Scroll = new Vector2(0, random.Next(-3, 4)); break;
                 case < 40 when GetTextPositions() is { Count: > 0 } positions: Tap(positions[random.Next(positions.Count)]); break;
                 case < 70 when DialogManager.main.dialogRunning && GetTextPositions() is [.., var last]: Tap(last); break;
                 case > 97 when TryDriveToRandomStop(random): break;

@@ -29,7 +29,7 @@ public abstract class TestStage : IDisposable
         Clv.CLVRandom.seed = 1;
         Devices.Display.Resize(1280, 720);
         // Tests of the Classic style select it themselves.
-        Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
+        Clv.GameSettings.DefaultEpoch = Clv.Epoch.Modern;
         (Clv.GameSettings.main.targetFrameRate, Clv.GameSettings.main.reducedTextEffects) = (-1, false);
         Clv.GameSettings.SetDefaultSettings();
         // Text sizes have to be reset as well.

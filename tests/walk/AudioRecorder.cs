@@ -19,10 +19,10 @@ public sealed class AudioRecorder : IDisposable
 
     sealed class SceneLoudness
     {
-        public readonly List<double> powers = [];
-        public int steps, limitedSteps;
-        public float lowestGain = 1;
-        public double maxPower, maxPowerTime;
+        public readonly List<double> Powers = [];
+        public int Steps, LimitedSteps;
+        public float LowestGain = 1;
+        public double MaxPower, MaxPowerTime;
     }
 
     readonly Stream file;
@@ -76,12 +76,12 @@ public sealed class AudioRecorder : IDisposable
         if (recentPowers.Count == StepsPerMeasurement)
         {
             double power = recentPowers.Average();
-            current.powers.Add(power);
-            if (power > current.maxPower) (current.maxPower, current.maxPowerTime) = (power, frames / (double)Sound.Rate);
+            current.Powers.Add(power);
+            if (power > current.MaxPower) (current.MaxPower, current.MaxPowerTime) = (power, frames / (double)Sound.Rate);
         }
-        current.steps++;
-        if (stepGain < 0.995f) current.limitedSteps++;
-        current.lowestGain = MathF.Min(current.lowestGain, stepGain);
+        current.Steps++;
+        if (stepGain < 0.995f) current.LimitedSteps++;
+        current.LowestGain = MathF.Min(current.LowestGain, stepGain);
         (squareSum, framesInStep, stepGain) = (0, 0, 1);
 
         var audible = Mixer.AudibleSounds.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
@@ -104,8 +104,8 @@ public sealed class AudioRecorder : IDisposable
     {
         yield return $"{"",-20}{"seconds",9}{"LUFS",8}{"loudest",9}{"limited",9}{"by up to",10}";
         foreach (var (name, p) in scenes)
-            yield return $"{name,-20}{p.steps / 10f,9:0}{GetIntegratedLoudness(p.powers),8:0.0}{ToLufs(p.maxPower),9:0.0}"
-                + $"{100 * p.limitedSteps / p.steps,7} %{20 * MathF.Log10(1 / p.lowestGain),7:0.0} dB";
+            yield return $"{name,-20}{p.Steps / 10f,9:0}{GetIntegratedLoudness(p.Powers),8:0.0}{ToLufs(p.MaxPower),9:0.0}"
+                + $"{100 * p.LimitedSteps / p.Steps,7} %{20 * MathF.Log10(1 / p.LowestGain),7:0.0} dB";
     }
 
     /// <summary>Returns passages that would make a player reach for the volume.</summary>
@@ -113,9 +113,9 @@ public sealed class AudioRecorder : IDisposable
     {
         foreach (var (name, p) in scenes)
         {
-            if (ToLufs(p.maxPower) > MaxPeak) yield return $"{name}: {ToLufs(p.maxPower):0.0} LUFS at {p.maxPowerTime:0.0} s";
-            if (p.steps >= MinSceneDuration * 10 && ToLufs(p.powers.Order().ElementAt(p.powers.Count / 4)) is var steadyLevel and > MaxSteadyLevel) yield return $"{name}: {steadyLevel:0.0} LUFS and more for most of the time";
-            if (p.lowestGain < MinLimiterGain) yield return $"{name}: everything is turned down by up to {20 * MathF.Log10(1 / p.lowestGain):0.0} dB";
+            if (ToLufs(p.MaxPower) > MaxPeak) yield return $"{name}: {ToLufs(p.MaxPower):0.0} LUFS at {p.MaxPowerTime:0.0} s";
+            if (p.Steps >= MinSceneDuration * 10 && ToLufs(p.Powers.Order().ElementAt(p.Powers.Count / 4)) is var steadyLevel and > MaxSteadyLevel) yield return $"{name}: {steadyLevel:0.0} LUFS and more for most of the time";
+            if (p.LowestGain < MinLimiterGain) yield return $"{name}: everything is turned down by up to {20 * MathF.Log10(1 / p.LowestGain):0.0} dB";
         }
     }
 

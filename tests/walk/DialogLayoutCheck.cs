@@ -18,7 +18,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
 
     sealed class Statistics
     {
-        public int samples, speakers, coveredSpeakers, players, coveredPlayers, windows, notPointing, moves;
+        public int Samples, Speakers, CoveredSpeakers, PlayerSamples, CoveredPlayers, WindowSamples, NotPointing, WindowMoves;
     }
 
     readonly SortedDictionary<string, Statistics> scenes = [];
@@ -57,18 +57,18 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
             return;
         }
         if (!scenes.TryGetValue(Stage.SceneName, out var statistics)) scenes[Stage.SceneName] = statistics = new Statistics();
-        statistics.samples++;
+        statistics.Samples++;
         string name = dialogManager.activeConversations.LastOrDefault()?.lastSpeakerNameInvariant;
         var speaker = Faces.FindCharacter(name);
-        if (Covers(speaker, ref statistics.speakers, ref statistics.coveredSpeakers)) SaveScreenshot($"{Stage.SceneName}-on-{name}");
-        if (Stage.FindTagged("Player")?.GetInChildren<SkinnedMesh>(false) is { } player && player != speaker && Covers(player, ref statistics.players, ref statistics.coveredPlayers))
+        if (Covers(speaker, ref statistics.Speakers, ref statistics.CoveredSpeakers)) SaveScreenshot($"{Stage.SceneName}-on-{name}");
+        if (Stage.FindTagged("Player")?.GetInChildren<SkinnedMesh>(false) is { } player && player != speaker && Covers(player, ref statistics.PlayerSamples, ref statistics.CoveredPlayers))
             SaveScreenshot($"{Stage.SceneName}-on-player");
         CheckMovement(statistics);
         // A window cannot point at a speaker outside the screen, and some conversations have a window without an arrow.
         if (GetFacePosition(speaker) == null || Stage.FindAll<TextWindow>().Find(w => w.visible && w.speaker == speaker && (w.arrow || w.pointsAtSpeakers)) is not { } pointingWindow) return;
-        statistics.windows++;
+        statistics.WindowSamples++;
         if (pointingWindow._arrow) return;
-        statistics.notPointing++;
+        statistics.NotPointing++;
         SaveScreenshot($"{Stage.SceneName}-not-at-{name}");
 
         bool Covers(SkinnedMesh character, ref int visible, ref int covered)
@@ -96,7 +96,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         var area = current == null ? default : GetWindowArea(current);
         if (current != null && current == lastWindow && (Differ(area.Centre.X, lastArea.Centre.X) || Differ(area.Y, lastArea.Y) && Differ(area.Top, lastArea.Top)))
         {
-            statistics.moves++;
+            statistics.WindowMoves++;
             SaveScreenshot($"{Stage.SceneName}-moved");
         }
         (lastWindow, lastArea) = (current, area);
@@ -118,13 +118,13 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         foreach (var (scene, c) in scenes) yield return FormatLine(scene, c);
         yield return FormatLine("all", new Statistics
         {
-            samples = Sum(c => c.samples), speakers = Sum(c => c.speakers), coveredSpeakers = Sum(c => c.coveredSpeakers), players = Sum(c => c.players),
-            coveredPlayers = Sum(c => c.coveredPlayers), windows = Sum(c => c.windows), notPointing = Sum(c => c.notPointing), moves = Sum(c => c.moves),
+            Samples = Sum(c => c.Samples), Speakers = Sum(c => c.Speakers), CoveredSpeakers = Sum(c => c.CoveredSpeakers), PlayerSamples = Sum(c => c.PlayerSamples),
+            CoveredPlayers = Sum(c => c.CoveredPlayers), WindowSamples = Sum(c => c.WindowSamples), NotPointing = Sum(c => c.NotPointing), WindowMoves = Sum(c => c.WindowMoves),
         });
 
         int Sum(Func<Statistics, int> getValue) => scenes.Values.Sum(getValue);
         static string FormatLine(string scene, Statistics c) =>
-            $"{scene,-20}{c.samples,6}{FormatShare(c.coveredSpeakers, c.speakers),18}{FormatShare(c.coveredPlayers, c.players),18}{FormatShare(c.notPointing, c.windows),20}{c.moves,7}";
+            $"{scene,-20}{c.Samples,6}{FormatShare(c.CoveredSpeakers, c.Speakers),18}{FormatShare(c.CoveredPlayers, c.PlayerSamples),18}{FormatShare(c.NotPointing, c.WindowSamples),20}{c.WindowMoves,7}";
         static string FormatShare(int part, int whole) => whole == 0 ? "-" : $"{part} of {whole}{100 * part / whole,4} %";
     }
 }

@@ -55,7 +55,7 @@ foreach (string file in files)
 {
     try
     {
-        new Walk(file) { Style = style, Language = language, Touch = touch, ScreenshotTaken = window == null ? null : Draw }.Play();
+        new Walk(file) { Style = style, Language = language, Touch = touch, TakeScreenshot = window == null ? null : Draw }.Play();
         Console.WriteLine($"{file}: all as expected");
     }
     catch (WalkFailure failure)

@@ -149,9 +149,9 @@ public static partial class ScreenContent
         public ModernVisibleText(SdfText text)
         {
             this.text = text;
-            var all = text.Layout.characters;
+            var all = text.Layout.Characters;
             for (int i = 0; i < all.Count; i++)
-                if (all[i].visible && all[i].vertex < text.mesh.colours.Count && text.mesh.colours[all[i].vertex].A >= MinAlpha) Add(all[i].code, i);
+                if (all[i].visible && all[i].Vertex < text.mesh.Colours.Count && text.mesh.Colours[all[i].Vertex].A >= MinAlpha) Add(all[i].Code, i);
             Finish();
         }
 
@@ -159,7 +159,7 @@ public static partial class ScreenContent
         public override bool IsConversation => text.node.GetInParents<DialogWindow>() != null;
         public override bool IsCaption => text.node.GetInParents<SubtitlerCaption>() != null;
 
-        public override int? FindSymbol(string name) => text.Layout.links.Find(l => l.id == name) is { id: not null } symbol ? FindIndex(symbol.first) : null;
+        public override int? FindSymbol(string name) => text.Layout.Links.Find(l => l.id == name) is { id: not null } symbol ? FindIndex(symbol.first) : null;
 
         public override IEnumerable<string> GetTexts()
         {
@@ -169,7 +169,7 @@ public static partial class ScreenContent
 
         protected override Vector2? GetPixel(int sourceIndex)
         {
-            var letter = text.Layout.characters[sourceIndex];
+            var letter = text.Layout.Characters[sourceIndex];
             return ScreenContent.ToPixel(text.node, text.node.PointToWorld(new Vector3((letter.left + letter.right) / 2, (letter.top + letter.bottom) / 2, 0)));
         }
 
@@ -195,7 +195,7 @@ public static partial class ScreenContent
         bool IsVisible(BitmapGlyph letter)
         {
             var material = text.SharedMaterials[Math.Min(letter.Material, text.SharedMaterials.Count - 1)];
-            if (text.mesh.colours[letter.Vertex].A * material.colour.A * (1 - material.GetFloat("_Fade")) < MinAlpha) return false;
+            if (text.mesh.Colours[letter.Vertex].A * material.colour.A * (1 - material.GetFloat("_Fade")) < MinAlpha) return false;
             var (position, clip) = (GetViewportPosition(letter, material), material.GetVector("_Clip"));
             return position.Y >= clip.X && 1 - position.Y >= clip.Y && position.X >= clip.Z && 1 - position.X >= clip.W;
         }
@@ -203,7 +203,7 @@ public static partial class ScreenContent
         /// <summary>Returns the centre of a letter, as a fraction of the screen.</summary>
         Vector2 GetViewportPosition(BitmapGlyph letter, Material material)
         {
-            var middle = (text.mesh.positions[letter.Vertex] + text.mesh.positions[letter.Vertex + 2]) / 2;
+            var middle = (text.mesh.Positions[letter.Vertex] + text.mesh.Positions[letter.Vertex + 2]) / 2;
             var (position, offset) = (text.node.Position, material.GetVector("_Offset"));
             return new Vector2(position.X, position.Y) + (new Vector2(middle.X, middle.Y) * 10 + new Vector2(offset.X, offset.Y)) * View.frag;
         }
@@ -212,7 +212,7 @@ public static partial class ScreenContent
         public override bool IsConversation => text.node.GetInParents<TextWindow>() != null;
         public override bool IsCaption => text.node.GetInParents<Caption>() != null;
 
-        bool HasSymbolFont => text.font.name.StartsWith(SymbolFontPrefix);
+        bool HasSymbolFont => text.font.Name.StartsWith(SymbolFontPrefix);
         static string GetSymbolName(string letter) => Symbol.lookup.FirstOrDefault(s => s.Value == letter).Key ?? letter;
 
         public override int? FindSymbol(string name)
@@ -234,7 +234,7 @@ public static partial class ScreenContent
         protected override bool IsOption(int sourceIndex)
         {
             if (text.node.Get<TextArea>() is { busy: true }) return false;
-            var colour = text.mesh.colours[text.Glyphs[sourceIndex].Vertex] with { A = 1 };
+            var colour = text.mesh.Colours[text.Glyphs[sourceIndex].Vertex] with { A = 1 };
             return IsSimilar(colour, ColorTheme.option) || IsSimilar(colour, ColorTheme.focus);
         }
 

@@ -66,7 +66,7 @@ public sealed partial class Walk
     bool hasAnswered;
 
     /// <summary>Called for each screenshot with its name, to draw the running scene.</summary>
-    public Action<string> ScreenshotTaken { get; init; }
+    public Action<string> TakeScreenshot { get; init; }
 
     /// <summary>For walkthroughs that do not select a style.</summary>
     public Epoch Style { get; init; } = Epoch.Modern;
@@ -114,7 +114,7 @@ public sealed partial class Walk
 
     static void SetStyle(Epoch style)
     {
-        GameSettings.defaultEpoch = style;
+        GameSettings.DefaultEpoch = style;
     }
 
     /// <summary>Resets everything that is not stored on disk, as if the game had been closed.</summary>
@@ -159,7 +159,7 @@ public sealed partial class Walk
 
     WalkFailure CreateFailure(string message, Exception cause = null)
     {
-        ScreenshotTaken?.Invoke(Path.GetFileNameWithoutExtension(path) + "-failed");
+        TakeScreenshot?.Invoke(Path.GetFileNameWithoutExtension(path) + "-failed");
         return new WalkFailure(message, cause);
     }
 
@@ -229,7 +229,7 @@ public sealed partial class Walk
                 break;
             case "tap":
                 // Classic questions ignore presses until there was time to read them.
-                WaitUntil(() => !Stage.FindAll<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.pressGuard.acceptsPresses), "The question cannot be answered");
+                WaitUntil(() => !Stage.FindAll<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.PressGuard.AcceptsPresses), "The question cannot be answered");
                 Tap(arguments);
                 break;
             case "drag": Drag(arguments); break;
@@ -249,8 +249,8 @@ public sealed partial class Walk
                 }
                 break;
             case "pad": Hold(Pad[Enum.Parse<GamepadButton>(arguments)], PressDuration); break;
-            case "stick": MoveStick([.. arguments.Split(' ').Select(ParseNumber)], (pad, direction) => pad.leftStick = direction); break;
-            case "look": MoveStick([.. arguments.Split(' ').Select(ParseNumber)], (pad, direction) => pad.rightStick = direction); break;
+            case "stick": MoveStick([.. arguments.Split(' ').Select(ParseNumber)], (pad, direction) => pad.LeftStick = direction); break;
+            case "look": MoveStick([.. arguments.Split(' ').Select(ParseNumber)], (pad, direction) => pad.RightStick = direction); break;
             case "answer":
                 if (!IsQuoted(arguments, out string words)) throw new FormatException("\"answer\" needs a text in quotation marks");
                 // An option that has just been offered may already be disappearing.
@@ -281,7 +281,7 @@ public sealed partial class Walk
             case "everybody": TalkToAllCharacters((int)ParseNumber(arguments)); break;
             case "expect" when IsTrue(arguments): break;
             case "expect": throw new InvalidOperationException("The claim is false.");
-            case "picture" when ScreenshotTaken != null: ScreenshotTaken(arguments); break;
+            case "picture" when TakeScreenshot != null: TakeScreenshot(arguments); break;
             case "picture": Stage.Play(Screenshots.Duration); break;
             default: throw new FormatException($"There is no command \"{command}\"");
         }
@@ -310,7 +310,7 @@ public sealed partial class Walk
 
     void OpenBookmark(string name)
     {
-        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == name);
+        var bookmark = Resources.GetTexts("Bookmarks").Select(t => DebugBookmark.FromText(t.Text)).First(b => b.name == name);
         Enter(bookmark.scene);
         bookmark.LoadBookmark();
         Stage.Step();
@@ -332,18 +332,18 @@ public sealed partial class Walk
         }
         var mouse = Devices.Mouse;
         // The game may have moved the pointer.
-        if (Devices.Cursor.warp is { } warpedPosition) mouse.position = warpedPosition;
-        Devices.Cursor.warp = null;
+        if (Devices.Cursor.Warp is { } warpedPosition) mouse.Position = warpedPosition;
+        Devices.Cursor.Warp = null;
         for (int step = 0; step < 10; step++)
         {
             // A target that reacts to the press may be gone before the button is released.
             var targetPosition = step > 8 ? null : target();
             if (targetPosition == null && step <= 5) throw new InvalidOperationException("The target has disappeared");
-            var next = targetPosition is { } position ? Vector2.Lerp(mouse.position, position, Math.Min((step + 1) / 4f, 1)) : mouse.position;
-            mouse.delta = next - mouse.position;
-            mouse.position = next;
-            if (step == 5) mouse.left.Set(true);
-            if (step == 8) mouse.left.Set(false);
+            var next = targetPosition is { } position ? Vector2.Lerp(mouse.Position, position, Math.Min((step + 1) / 4f, 1)) : mouse.Position;
+            mouse.Delta = next - mouse.Position;
+            mouse.Position = next;
+            if (step == 5) mouse.Left.Set(true);
+            if (step == 8) mouse.Left.Set(false);
             Stage.Step(Frame);
         }
     }
@@ -364,12 +364,12 @@ public sealed partial class Walk
         else
         {
             Move(from);
-            mouse.left.Set(true);
+            mouse.Left.Set(true);
         }
         const int Steps = 30;
         for (int step = 0; step <= Steps; step++) Move(Vector2.Lerp(from, to, (float)step / Steps));
         if (Touch > 0) Devices.TouchUp(TouchId);
-        else mouse.left.Set(false);
+        else mouse.Left.Set(false);
         Move(to);
     }
 
@@ -380,16 +380,16 @@ public sealed partial class Walk
             TouchAt(FindPosition(target), seconds);
             return;
         }
-        var (from, to) = (Devices.Mouse.position, FindPosition(target));
+        var (from, to) = (Devices.Mouse.Position, FindPosition(target));
         for (int step = 1; step <= 5; step++) Move(Vector2.Lerp(from, to, Math.Min(step / 4f, 1)));
-        Hold(Devices.Mouse.left, seconds);
+        Hold(Devices.Mouse.Left, seconds);
     }
 
     void Move(Vector2 next)
     {
         var mouse = Devices.Mouse;
         if (Touch > 0) Devices.TouchMove(TouchId, next);
-        else (mouse.delta, mouse.position) = (next - mouse.position, next);
+        else (mouse.Delta, mouse.Position) = (next - mouse.Position, next);
         Stage.Step(Frame);
     }
 
@@ -437,9 +437,9 @@ public sealed partial class Walk
     /// <summary>Waits until Classic text has been typed, because options cannot be chosen before. The next line or the options follow a moment later.</summary>
     static void WaitUntilTyped()
     {
-        const float QuietSeconds = 0.2f;
+        const float PauseAfterTyping = 0.2f;
         if (!IsTyping) return;
-        for (float waited = 0, quiet = 0; waited < DefaultTimeout && quiet < QuietSeconds; waited += Frame)
+        for (float waited = 0, quiet = 0; waited < DefaultTimeout && quiet < PauseAfterTyping; waited += Frame)
         {
             Stage.Step(Frame);
             quiet = IsTyping ? 0 : quiet + Frame;

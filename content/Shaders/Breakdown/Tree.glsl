@@ -1,8 +1,8 @@
-// Leaves and grass in the wind, which sway more with height. A passing vehicle pushes away what is near it.
+// Leaves and grass in the wind, which sway more with height. A passing motorcycle bends what is near it.
 #include "Solid"
-uniform float _BreakdownTreeAmplitude = 1;    // 1 in calm air, up to 3 in the gust of the vehicle
+uniform float _BreakdownTreeAmplitude = 1;    // 1 in calm air, up to 3 in the gust of the motorcycle
 uniform float _BreakdownTreeTime = 0;         // phase of the swaying, 0 to 2 pi
-uniform vec4 _BreakdownTreeOrigin = vec4(0);  // position of the vehicle
+uniform vec4 _BreakdownTreeOrigin = vec4(0);  // position of the motorcycle
 uniform float _BreakdownTreeRadius = 1;       // distance up to which the gust reaches, in metres
 uniform float _Sway = 0.05;                   // in metres, at a height of ten
 

@@ -1,8 +1,8 @@
-// Thin lines, faint in the dark of the distillery, and at full strength in the leading light and around the player. On the surface they are always at full strength.
+// Thin lines, faint in the dark of the distillery, and at full strength in the leading light and around the player character. On the surface they are always at full strength.
 #pragma blend alpha
 #include "Line"
 uniform vec4 _DistilleryLit = vec4(0);     // centre and radius of the leading light, in metres
-uniform vec4 _DistilleryAround = vec4(0);  // the same for the circle around the player
+uniform vec4 _DistilleryAround = vec4(0);  // the same for the circle around the player character
 const float DarkAlpha = 0.3, Surface = 20;
 
 #ifdef VERTEX

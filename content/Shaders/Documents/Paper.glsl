@@ -1,4 +1,4 @@
-// The documents in the Modern viewer, lit by a single lamp at the upper left of the screen.
+// The documents in the Modern viewer, lit by a single lamp from the upper left.
 // Transparent while the viewer fades, but still written to the depth buffer, so that they hide what lies below.
 #pragma blend alpha
 #pragma depth write

@@ -1,7 +1,7 @@
 // Trunks behind a wall. They come closer in steps, each at its own time.
 #include "Solid"
-uniform float _ForestTreesTime;    // in seconds
-uniform float _NoiseOffset = 0.4;  // progress, 0 to 1
+uniform float _ForestTreesTime;    // advances by up to 1 per second, the faster the stronger the wind
+uniform float _NoiseOffset = 0.4;  // progress, from 0.4 to 1
 uniform float _Way = 11;           // distance that the trunks move, in metres
 
 #ifdef VERTEX

@@ -4,7 +4,7 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Shine = 0;   // minimum brightness, independent of the light
 uniform float _Albedo = 1;
-uniform float _Sleeps = 0;  // 1: _Albedo also darkens the object itself
+uniform float _Sleeps = 0;  // 1: _Albedo darkens the object; 0: it has no effect
 
 #ifdef FRAGMENT
 void main()

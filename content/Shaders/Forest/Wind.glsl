@@ -1,6 +1,6 @@
-// Trunks in the wind, which comes in gusts that differ by position. The tops follow late.
+// Trunks in the wind, which comes in gusts that differ by position. They lean further towards the top.
 #include "Solid"
-uniform float _ForestTreeTime;     // in seconds
+uniform float _ForestTreeTime;     // advances by up to 1 per second, the faster the stronger the wind
 uniform sampler2D _ForestTreeTex;  // strength of the wind, 16 x 16 values
 uniform float _Sway = 0.5;         // in metres, at a height of ten
 

@@ -1,4 +1,4 @@
-// Worn print: the ink has bled in some places, and is missing in others.
+// Worn print: the ink has bled in some places, and is thin in others.
 #include "Letters/Look"
 
 #ifdef FRAGMENT

@@ -1,4 +1,4 @@
-// Bad reception: lines of the image are shifted, and some are missing.
+// Bad reception: some scan lines are shifted, and a few of them are faint.
 #include "Letters/Look"
 uniform float _VertexOffsetX = 0;
 

@@ -1,4 +1,4 @@
-// Trembling text with a cold glow.
+// Wavering text with a cold glow.
 #include "Letters/Look"
 
 #ifdef FRAGMENT

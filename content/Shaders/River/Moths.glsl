@@ -6,7 +6,7 @@ uniform float _Radius = 0.9;      // in metres
 uniform float _Trail = 0.05;      // in seconds
 
 #ifdef VERTEX
-// The vertex colour holds the number of a moth and three random values.
+// The vertex colour holds the angle at which a moth starts, in half turns, and three random values.
 vec3 MothPosition(float t)
 {
     float angle = colour.r * 3.14159 + t * (1.3 + 2.2 * colour.g) * (colour.b > 0.5 ? 1 : -1);

@@ -1,4 +1,4 @@
-// A marker on the ground that is visible through hills, but not through Rozoze: what is less than _Through metres closer to the camera does not hide it.
+// A marker on the ground. Only what is more than _Through metres closer to the camera hides it: Rozoze does, but uneven ground just in front of it does not.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

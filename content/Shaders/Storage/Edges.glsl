@@ -1,7 +1,7 @@
 // Edges of the stored objects, which fade with the light.
 #pragma blend alpha
 #include "Storage/Rows"
-uniform float _Least = 0;      // minimum for objects with a lamp of their own, until the first row goes out
+uniform float _Least = 0;      // minimum for objects with a lamp of their own, until the front row goes out as the last one
 
 #ifdef FRAGMENT
 void main()

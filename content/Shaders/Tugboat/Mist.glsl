@@ -1,8 +1,8 @@
-// Mist over the water, in the colour of the fog. Fades out while the player is in the cabin.
+// Mist over the water, in the colour of the fog. Fades out while the player character is in the cabin.
 #pragma blend alpha
 #include "Common"
 uniform float _TugboatInterior = 0;  // 0 on deck, 1 in the cabin
-uniform float _TugboatMistTime = 0;  // in seconds
+uniform float _TugboatMistTime = 0;  // advances by 1 per second, unless a script changes the speed of the mist
 const float Height = 4.6;
 
 #ifdef FRAGMENT

@@ -10,14 +10,14 @@ sealed unsafe class Gamepads
 {
     sealed class Pad(SDL_Gamepad* handle)
     {
-        public readonly SDL_Gamepad* handle = handle;
-        public readonly string name = SDL_GetGamepadName(handle) ?? "Gamepad";
+        public readonly SDL_Gamepad* Handle = handle;
+        public readonly string Name = SDL_GetGamepadName(handle) ?? "Gamepad";
         /// <summary>How far each button is pressed, 0 to 1.</summary>
-        public readonly float[] buttonValues = new float[Enum.GetValues<GamepadButton>().Length];
-        public Vector2 leftStick, rightStick;
-        public float sentLowMotor, sentHighMotor;
-        public double rumbleRenewalTime;
-        public Colour sentLight = Colour.Clear;
+        public readonly float[] ButtonValues = new float[Enum.GetValues<GamepadButton>().Length];
+        public Vector2 LeftStick, RightStick;
+        public float SentLowMotor, SentHighMotor;
+        public double RumbleRenewalTime;
+        public Colour SentLight = Colour.Clear;
     }
 
     /// <summary>Dead zone of the sticks, 0 to 1: at rest they are never quite still, and worn sticks do not return to the middle.</summary>
@@ -26,7 +26,7 @@ sealed unsafe class Gamepads
     const float FullDeflection = 0.92f;
     /// <summary>Value from which a trigger counts as pressed, and a stick as used.</summary>
     const float PressThreshold = 0.5f;
-    /// <summary>Duration of each rumble request, which is renewed halfway.</summary>
+    /// <summary>Duration of each rumble request in seconds. It is renewed halfway.</summary>
     const float RumbleDuration = 1;
 
     static readonly Dictionary<SDL_GamepadButton, GamepadButton> buttons = new()
@@ -57,9 +57,9 @@ sealed unsafe class Gamepads
     public void Remove(SDL_JoystickID id)
     {
         if (!pads.Remove(id, out var removed)) return;
-        SDL_CloseGamepad(removed.handle);
-        for (int i = 0; i < removed.buttonValues.Length; i++)
-            if (removed.buttonValues[i] > 0) UpdateButton(i);
+        SDL_CloseGamepad(removed.Handle);
+        for (int i = 0; i < removed.ButtonValues.Length; i++)
+            if (removed.ButtonValues[i] > 0) UpdateButton(i);
         UpdateSticks();
         if (pads.Count == 0) Devices.Gamepad = null;
         else if (lastUsed == removed) SetLastUsed(pads.Values.First());
@@ -68,7 +68,7 @@ sealed unsafe class Gamepads
     void SetLastUsed(Pad pad)
     {
         lastUsed = pad;
-        CombinedState.name = pad.name;
+        CombinedState.Name = pad.Name;
     }
 
     public void SetButton(SDL_JoystickID id, SDL_GamepadButton button, bool isHeld)
@@ -79,7 +79,7 @@ sealed unsafe class Gamepads
     void SetButton(Pad pad, GamepadButton button, float value)
     {
         if (value > PressThreshold) SetLastUsed(pad);
-        pad.buttonValues[(int)button] = value;
+        pad.ButtonValues[(int)button] = value;
         UpdateButton((int)button);
     }
 
@@ -89,10 +89,10 @@ sealed unsafe class Gamepads
         float position = Math.Clamp(value / 32767f, -1, 1);
         switch (axis)
         {
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: pad.leftStick.X = position; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: pad.leftStick.Y = -position; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: pad.rightStick.X = position; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: pad.rightStick.Y = -position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: pad.LeftStick.X = position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: pad.LeftStick.Y = -position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: pad.RightStick.X = position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: pad.RightStick.Y = -position; break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: SetButton(pad, GamepadButton.LeftTrigger, position); return;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: SetButton(pad, GamepadButton.RightTrigger, position); return;
         }
@@ -104,8 +104,8 @@ sealed unsafe class Gamepads
     void UpdateButton(int button)
     {
         float highestValue = 0;
-        foreach (var pad in pads.Values) highestValue = MathF.Max(highestValue, pad.buttonValues[button]);
-        CombinedState.buttons[button].Set(highestValue, highestValue > PressThreshold);
+        foreach (var pad in pads.Values) highestValue = MathF.Max(highestValue, pad.ButtonValues[button]);
+        CombinedState.Buttons[button].Set(highestValue, highestValue > PressThreshold);
     }
 
     /// <summary>The stick that is pushed furthest counts, so that a gamepad at rest does not block another one.</summary>
@@ -114,11 +114,11 @@ sealed unsafe class Gamepads
         Vector2 left = default, right = default;
         foreach (var pad in pads.Values)
         {
-            if (pad.leftStick.LengthSquared() > left.LengthSquared()) left = pad.leftStick;
-            if (pad.rightStick.LengthSquared() > right.LengthSquared()) right = pad.rightStick;
+            if (pad.LeftStick.LengthSquared() > left.LengthSquared()) left = pad.LeftStick;
+            if (pad.RightStick.LengthSquared() > right.LengthSquared()) right = pad.RightStick;
         }
-        CombinedState.leftStick = ApplyDeadZone(left);
-        CombinedState.rightStick = ApplyDeadZone(right);
+        CombinedState.LeftStick = ApplyDeadZone(left);
+        CombinedState.RightStick = ApplyDeadZone(right);
     }
 
     /// <summary>Removes the dead zone from a stick's position. The result starts at 0 where the dead zone ends, so that it does not jump.</summary>
@@ -128,27 +128,27 @@ sealed unsafe class Gamepads
         return length <= DeadZone ? Vector2.Zero : stick / length * MathF.Min((length - DeadZone) / (FullDeflection - DeadZone), 1);
     }
 
-    /// <summary>Sends the rumble and the light that the game has set to the gamepads.</summary>
+    /// <summary>Sends the rumble and the light that the game has set to the gamepad that was used last, and switches them off on all others.</summary>
     public void ApplyOutput()
     {
         if (pads.Count == 0) return;
         // Stop the others first. A gamepad that was put down during a rumble must not go on, and it may be the same one, reported twice.
         foreach (var pad in pads.Values)
             if (pad != lastUsed) ApplyOutput(pad, 0, 0, Colour.Clear);
-        ApplyOutput(lastUsed, Math.Clamp(CombinedState.lowMotor, 0, 1), Math.Clamp(CombinedState.highMotor, 0, 1), CombinedState.light);
+        ApplyOutput(lastUsed, Math.Clamp(CombinedState.LowMotor, 0, 1), Math.Clamp(CombinedState.HighMotor, 0, 1), CombinedState.Light);
     }
 
     static void ApplyOutput(Pad pad, float lowMotor, float highMotor, Colour light)
     {
-        bool needsRenewal = lowMotor + highMotor > 0 && Clock.RealTime > pad.rumbleRenewalTime;
-        if (lowMotor != pad.sentLowMotor || highMotor != pad.sentHighMotor || needsRenewal)
+        bool needsRenewal = lowMotor + highMotor > 0 && Clock.RealTime > pad.RumbleRenewalTime;
+        if (lowMotor != pad.SentLowMotor || highMotor != pad.SentHighMotor || needsRenewal)
         {
-            SDL_RumbleGamepad(pad.handle, (ushort)(lowMotor * ushort.MaxValue), (ushort)(highMotor * ushort.MaxValue), (uint)(RumbleDuration * 1000));
-            (pad.sentLowMotor, pad.sentHighMotor, pad.rumbleRenewalTime) = (lowMotor, highMotor, Clock.RealTime + RumbleDuration / 2);
+            SDL_RumbleGamepad(pad.Handle, (ushort)(lowMotor * ushort.MaxValue), (ushort)(highMotor * ushort.MaxValue), (uint)(RumbleDuration * 1000));
+            (pad.SentLowMotor, pad.SentHighMotor, pad.RumbleRenewalTime) = (lowMotor, highMotor, Clock.RealTime + RumbleDuration / 2);
         }
-        if (light == pad.sentLight) return;
-        pad.sentLight = light;
-        SDL_SetGamepadLED(pad.handle, ToByte(light.R), ToByte(light.G), ToByte(light.B));
+        if (light == pad.SentLight) return;
+        pad.SentLight = light;
+        SDL_SetGamepadLED(pad.Handle, ToByte(light.R), ToByte(light.G), ToByte(light.B));
 
         static byte ToByte(float fraction) => (byte)(Math.Clamp(fraction, 0, 1) * 255);
     }

@@ -12,7 +12,7 @@ sealed unsafe class InputEvents(Window window)
     bool isMouseRelative;
     SDL_Event? postponed;
 
-    /// <summary>Handles all events since the last frame. Returns false if the window was closed.</summary>
+    /// <summary>Handles the events since the last frame, up to a release that has to wait for the next one. Returns false if the player or the system has closed the game.</summary>
     public bool Read()
     {
         bool isOpen = true;
@@ -37,7 +37,7 @@ sealed unsafe class InputEvents(Window window)
     {
         SDL_EVENT_MOUSE_BUTTON_UP => FindMouseButton(e.button.Button) is { WentDown: true },
         SDL_EVENT_KEY_UP => Keys.Find(e.key.scancode) is { WentDown: true },
-        SDL_EVENT_PEN_UP => Devices.Pen.tip.WentDown,
+        SDL_EVENT_PEN_UP => Devices.Pen.Tip.WentDown,
         _ => false,
     };
 
@@ -46,15 +46,15 @@ sealed unsafe class InputEvents(Window window)
         switch (e.Type)
         {
             case SDL_EVENT_MOUSE_MOTION:
-                if (!isMouseRelative) Devices.Mouse.position = window.ToPixel(e.motion.x, e.motion.y);
-                Devices.Mouse.delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.PixelDensity;
-                Devices.Mouse.isOutside = false;
+                if (!isMouseRelative) Devices.Mouse.Position = window.ToPixel(e.motion.x, e.motion.y);
+                Devices.Mouse.Delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.PixelDensity;
+                Devices.Mouse.IsOutside = false;
                 break;
-            case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.isOutside = true; break;
+            case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.IsOutside = true; break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: FindMouseButton(e.button.Button)?.Set(e.button.down); break;
             case SDL_EVENT_MOUSE_WHEEL:
                 float sign = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                Devices.Mouse.scroll += new Vector2(e.wheel.x, e.wheel.y) * sign;
+                Devices.Mouse.Scroll += new Vector2(e.wheel.x, e.wheel.y) * sign;
                 break;
 
             case SDL_EVENT_KEY_DOWN when !e.key.repeat: Keys.Find(e.key.scancode)?.Set(true); break;
@@ -66,12 +66,12 @@ sealed unsafe class InputEvents(Window window)
             case SDL_EVENT_FINGER_UP: Devices.TouchUp((long)e.tfinger.fingerID); break;
             case SDL_EVENT_FINGER_CANCELED: Devices.TouchUp((long)e.tfinger.fingerID, true); break;
 
-            case SDL_EVENT_PEN_PROXIMITY_IN: Devices.Pen.isInRange = true; break;
-            case SDL_EVENT_PEN_PROXIMITY_OUT: Devices.Pen.isInRange = false; break;
+            case SDL_EVENT_PEN_PROXIMITY_IN: Devices.Pen.IsInRange = true; break;
+            case SDL_EVENT_PEN_PROXIMITY_OUT: Devices.Pen.IsInRange = false; break;
             case SDL_EVENT_PEN_MOTION: MovePen(e.pmotion.x, e.pmotion.y); break;
             case SDL_EVENT_PEN_DOWN or SDL_EVENT_PEN_UP:
                 MovePen(e.ptouch.x, e.ptouch.y);
-                Devices.Pen.tip.Set(e.ptouch.down);
+                Devices.Pen.Tip.Set(e.ptouch.down);
                 break;
 
             case SDL_EVENT_GAMEPAD_ADDED: gamepads.Add(e.gdevice.which); break;
@@ -90,9 +90,9 @@ sealed unsafe class InputEvents(Window window)
 
     static ButtonState FindMouseButton(SDLButton button) => button switch
     {
-        SDLButton.SDL_BUTTON_LEFT => Devices.Mouse.left,
-        SDLButton.SDL_BUTTON_MIDDLE => Devices.Mouse.middle,
-        SDLButton.SDL_BUTTON_RIGHT => Devices.Mouse.right,
+        SDLButton.SDL_BUTTON_LEFT => Devices.Mouse.Left,
+        SDLButton.SDL_BUTTON_MIDDLE => Devices.Mouse.Middle,
+        SDLButton.SDL_BUTTON_RIGHT => Devices.Mouse.Right,
         _ => null,
     };
 
@@ -101,12 +101,12 @@ sealed unsafe class InputEvents(Window window)
     void MovePen(float x, float y)
     {
         var pixel = window.ToPixel(x, y);
-        Devices.Pen.isInRange = true;
-        Devices.Pen.delta += pixel - Devices.Pen.position;
-        Devices.Pen.position = pixel;
+        Devices.Pen.IsInRange = true;
+        Devices.Pen.Delta += pixel - Devices.Pen.Position;
+        Devices.Pen.Position = pixel;
     }
 
-    /// <summary>Applies what the game has requested: text input, cursor and rumble.</summary>
+    /// <summary>Applies what the game has requested: text input, cursor, and rumble and light of gamepads.</summary>
     public void ApplyRequests()
     {
         if (Devices.IsTextInputActive != SDL_TextInputActive(window.Handle))
@@ -115,14 +115,14 @@ sealed unsafe class InputEvents(Window window)
             else SDL_StopTextInput(window.Handle);
         }
         var cursor = Devices.Cursor;
-        if (cursor.locked != isMouseRelative) SDL_SetWindowRelativeMouseMode(window.Handle, isMouseRelative = cursor.locked);
-        if (cursor.isVisible != SDL_CursorVisible())
+        if (cursor.Locked != isMouseRelative) SDL_SetWindowRelativeMouseMode(window.Handle, isMouseRelative = cursor.Locked);
+        if (cursor.IsVisible != SDL_CursorVisible())
         {
-            if (cursor.isVisible) SDL_ShowCursor();
+            if (cursor.IsVisible) SDL_ShowCursor();
             else SDL_HideCursor();
         }
-        if (cursor.warp is { } position) SDL_WarpMouseInWindow(window.Handle, position.X / window.PixelDensity, (Devices.Display.Height - position.Y) / window.PixelDensity);
-        cursor.warp = null;
+        if (cursor.Warp is { } position) SDL_WarpMouseInWindow(window.Handle, position.X / window.PixelDensity, (Devices.Display.Height - position.Y) / window.PixelDensity);
+        cursor.Warp = null;
         gamepads.ApplyOutput();
     }
 }

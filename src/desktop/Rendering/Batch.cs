@@ -39,7 +39,7 @@ sealed unsafe class Batch
     }
 
     /// <summary>Whether a mesh can be part of a batch. Textured and large meshes are drawn alone.</summary>
-    public static bool Accepts(Mesh mesh) => mesh.positions.Count <= MaxVertices && mesh.uv.Count == 0 && mesh.uv2.Count == 0;
+    public static bool Accepts(Mesh mesh) => mesh.Positions.Count <= MaxVertices && mesh.Uv.Count == 0 && mesh.Uv2.Count == 0;
 
     public void Add(Mesh mesh, ReadOnlySpan<int> partIndices, Topology topology, in Matrix4x4 transform, Colour tint)
     {
@@ -50,15 +50,15 @@ sealed unsafe class Batch
         int indexOffset = vertices.Count - lowestIndex, count = highestIndex - lowestIndex + 1;
         CollectionsMarshal.SetCount(vertices, vertices.Count + count);
         var addedVertices = CollectionsMarshal.AsSpan(vertices)[^count..];
-        var positions = CollectionsMarshal.AsSpan(mesh.positions).Slice(lowestIndex, count);
+        var positions = CollectionsMarshal.AsSpan(mesh.Positions).Slice(lowestIndex, count);
         bool isLines = topology == Topology.Lines;
-        // For lines, this attribute is the other end.
-        var normals = !isLines && mesh.normals.Count > highestIndex ? CollectionsMarshal.AsSpan(mesh.normals).Slice(lowestIndex, count) : default;
-        var colours = mesh.colours.Count > highestIndex ? CollectionsMarshal.AsSpan(mesh.colours).Slice(lowestIndex, count) : default;
+        // For lines, the attribute of the normal contains the position of the other end.
+        var normals = !isLines && mesh.Normals.Count > highestIndex ? CollectionsMarshal.AsSpan(mesh.Normals).Slice(lowestIndex, count) : default;
+        var colours = mesh.Colours.Count > highestIndex ? CollectionsMarshal.AsSpan(mesh.Colours).Slice(lowestIndex, count) : default;
         for (int i = 0; i < count; i++)
             addedVertices[i] = new Vertex(
                 Vector3.Transform(positions[i], transform),
-                isLines ? Vector3.Transform(mesh.positions[MeshBuffers.GetOtherEnd(lowestIndex + i)], transform) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], transform),
+                isLines ? Vector3.Transform(mesh.Positions[MeshBuffers.GetOtherEnd(lowestIndex + i)], transform) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], transform),
                 colours.IsEmpty ? tint.Vector : colours[i].Vector * tint.Vector);
 
         int oldIndexCount = indices.Count;
@@ -67,7 +67,7 @@ sealed unsafe class Batch
         for (int i = 0; i < partIndices.Length; i++) addedIndices[i] = partIndices[i] + indexOffset;
     }
 
-    /// <summary>Returns how many indices were drawn.</summary>
+    /// <summary>Draws the batch, and returns how many indices it has.</summary>
     public int Draw()
     {
         gl.BindVertexArray(vertexArray);

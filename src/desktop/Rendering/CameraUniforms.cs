@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Sets the values that all shaders share: camera, time, ambient light and fog.</summary>
+/// <summary>Sets the values that all shaders share: camera, resolution, time, ambient light and fog.</summary>
 static class CameraUniforms
 {
-    /// <summary>In seconds, about nine hours. Shader time then restarts, because floats become too coarse. All periodic animations are back at their start by then.</summary>
+    /// <summary>In seconds, about nine hours. Shader time then restarts, because floats become too coarse. By then, all waves whose speed is a multiple of 0.05 radians per second are back at their start.</summary>
     const double TimePeriod = Math.Tau / 0.05 * 256;
 
     static readonly Atmosphere defaultAtmosphere = new();

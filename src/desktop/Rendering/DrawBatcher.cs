@@ -121,19 +121,19 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
 
     void SetRenderState(Shader shader)
     {
-        gl.DepthMask(shader.writesDepth);
-        if (shader.hasHardEdges) gl.Disable(EnableCap.Multisample);
+        gl.DepthMask(shader.WritesDepth);
+        if (shader.HasHardEdges) gl.Disable(EnableCap.Multisample);
         else gl.Enable(EnableCap.Multisample);
-        if (shader.testsDepth && !is2D) gl.Enable(EnableCap.DepthTest);
+        if (shader.TestsDepth && !is2D) gl.Enable(EnableCap.DepthTest);
         else gl.Disable(EnableCap.DepthTest);
-        if (shader.blending == Blending.None)
+        if (shader.Blending == Blending.None)
         {
             gl.Disable(EnableCap.Blend);
             return;
         }
         gl.Enable(EnableCap.Blend);
-        gl.BlendEquation(shader.blending == Blending.Lighten ? BlendEquationModeEXT.Max : BlendEquationModeEXT.FuncAdd);
-        var (source, target) = shader.blending switch
+        gl.BlendEquation(shader.Blending == Blending.Lighten ? BlendEquationModeEXT.Max : BlendEquationModeEXT.FuncAdd);
+        var (source, target) = shader.Blending switch
         {
             Blending.Add => (BlendingFactor.SrcAlpha, BlendingFactor.One),
             Blending.Multiply => (BlendingFactor.DstColor, BlendingFactor.Zero),

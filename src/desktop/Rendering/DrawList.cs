@@ -30,7 +30,7 @@ sealed class DrawList
             Array.Resize(ref keys, Count * 2);
         }
         int queue = Math.Clamp(drawCall.Material.queue, 0, 0xffff);
-        // Bits that sort like the distance, which may be negative, for example on the Classic screen.
+        // Bits that sort like the distance, which is negative if the centre of a large object lies behind the camera.
         uint distanceBits = BitConverter.SingleToUInt32Bits(distance);
         distanceBits = distanceBits >> 31 == 0 ? distanceBits | 1u << 31 : ~distanceBits;
         if (queue >= FirstTransparentQueue) distanceBits = ~distanceBits;

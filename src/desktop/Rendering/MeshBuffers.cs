@@ -31,41 +31,41 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     /// <summary>Returns the indices of a part, three for each triangle.</summary>
     public ReadOnlySpan<int> GetIndices(int part) => CollectionsMarshal.AsSpan(indices).Slice(ranges[part].First, ranges[part].Count);
 
-    /// <summary>Updates the indices if the mesh has changed.</summary>
+    /// <summary>Reads the parts and indices again if the mesh has changed.</summary>
     public void Read(Mesh mesh)
     {
         if (version == mesh.Version) return;
         version = mesh.Version;
         indices.Clear();
-        for (int i = 0; i < mesh.parts.Count; i++)
+        for (int i = 0; i < mesh.Parts.Count; i++)
         {
-            var part = mesh.parts[i];
+            var part = mesh.Parts[i];
             var expanded = i < ranges.Count ? ranges[i].Expanded : null;
             int first = indices.Count;
-            switch (part.primitive)
+            switch (part.Primitive)
             {
-                case Primitive.Triangles: indices.AddRange(part.indices); break;
-                case Primitive.Quads: AddQuads(part.indices); break;
-                default: ExpandToQuads(mesh, part, expanded ??= new Mesh { name = mesh.name, isDynamic = mesh.isDynamic }); break;
+                case Primitive.Triangles: indices.AddRange(part.Indices); break;
+                case Primitive.Quads: AddQuads(part.Indices); break;
+                default: ExpandToQuads(mesh, part, expanded ??= new Mesh { Name = mesh.Name, IsDynamic = mesh.IsDynamic }); break;
             }
             // A part with an index beyond the last vertex is left out, because the GPU would read foreign memory.
             foreach (int index in CollectionsMarshal.AsSpan(indices)[first..])
             {
-                if ((uint)index < mesh.positions.Count) continue;
+                if ((uint)index < mesh.Positions.Count) continue;
                 indices.RemoveRange(first, indices.Count - first);
                 break;
             }
-            var topology = part.primitive switch
+            var topology = part.Primitive switch
             {
                 Primitive.Lines or Primitive.LineStrip => Topology.Lines,
                 Primitive.Points => Topology.Points,
-                _ => mesh.normals.Count >= mesh.positions.Count ? Topology.Faces : Topology.Triangles,
+                _ => mesh.Normals.Count >= mesh.Positions.Count ? Topology.Faces : Topology.Triangles,
             };
             var range = new PartRange(topology, first, indices.Count - first, topology is Topology.Lines or Topology.Points ? expanded : null);
             if (i < ranges.Count) ranges[i] = range;
             else ranges.Add(range);
         }
-        ranges.RemoveRange(mesh.parts.Count, ranges.Count - mesh.parts.Count);
+        ranges.RemoveRange(mesh.Parts.Count, ranges.Count - mesh.Parts.Count);
     }
 
     void AddQuads(List<int> quads)
@@ -77,13 +77,13 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     static void ExpandToQuads(Mesh mesh, Mesh.Part part, Mesh expanded)
     {
         expanded.Clear();
-        var sourceIndices = part.indices;
-        int indicesPerQuad = part.primitive == Primitive.Points ? 1 : 2, step = part.primitive == Primitive.Lines ? 2 : 1;
-        var quads = expanded.AddPart(Primitive.Quads).indices;
+        var sourceIndices = part.Indices;
+        int indicesPerQuad = part.Primitive == Primitive.Points ? 1 : 2, step = part.Primitive == Primitive.Lines ? 2 : 1;
+        var quads = expanded.AddPart(Primitive.Quads).Indices;
         for (int i = 0; i + indicesPerQuad <= sourceIndices.Count; i += step)
         {
-            int a = sourceIndices[i], b = sourceIndices[i + indicesPerQuad - 1], first = expanded.positions.Count;
-            if ((uint)a >= mesh.positions.Count || (uint)b >= mesh.positions.Count) continue;
+            int a = sourceIndices[i], b = sourceIndices[i + indicesPerQuad - 1], first = expanded.Positions.Count;
+            if ((uint)a >= mesh.Positions.Count || (uint)b >= mesh.Positions.Count) continue;
             AddVertex(a);
             AddVertex(a);
             AddVertex(b);
@@ -94,11 +94,11 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
 
         void AddVertex(int vertex)
         {
-            expanded.positions.Add(mesh.positions[vertex]);
-            if (vertex < mesh.normals.Count) expanded.normals.Add(mesh.normals[vertex]);
-            if (vertex < mesh.colours.Count) expanded.colours.Add(mesh.colours[vertex]);
-            if (vertex < mesh.uv.Count) expanded.uv.Add(mesh.uv[vertex]);
-            if (vertex < mesh.uv2.Count) expanded.uv2.Add(mesh.uv2[vertex]);
+            expanded.Positions.Add(mesh.Positions[vertex]);
+            if (vertex < mesh.Normals.Count) expanded.Normals.Add(mesh.Normals[vertex]);
+            if (vertex < mesh.Colours.Count) expanded.Colours.Add(mesh.Colours[vertex]);
+            if (vertex < mesh.Uv.Count) expanded.Uv.Add(mesh.Uv[vertex]);
+            if (vertex < mesh.Uv2.Count) expanded.Uv2.Add(mesh.Uv2[vertex]);
         }
     }
 
@@ -122,7 +122,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
         uploadedVersion = version;
         if (vertexArray == 0) (vertexArray, vertexBuffer, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(vertexArray);
-        var usage = mesh.isDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
+        var usage = mesh.IsDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
         UploadVertices(mesh, usage, isLines);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(indices), usage);
@@ -131,18 +131,18 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     /// <summary>Uploads the lists one after the other. If a list is missing or too short, all vertices use the attribute's constant value.</summary>
     unsafe void UploadVertices(Mesh mesh, BufferUsageARB usage, bool isLines)
     {
-        int count = mesh.positions.Count;
+        int count = mesh.Positions.Count;
         int size = 0, endsPerVertex = isLines ? 2 : 1;
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        nint positions = Reserve(mesh.positions), normals = Reserve(mesh.normals), colours = Reserve(mesh.colours);
-        nint uv = Reserve(mesh.uv), uv2 = Reserve(mesh.uv2);
+        nint positions = Reserve(mesh.Positions), normals = Reserve(mesh.Normals), colours = Reserve(mesh.Colours);
+        nint uv = Reserve(mesh.Uv), uv2 = Reserve(mesh.Uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
-        // The numbers are the locations in content/Shaders/Ends.glsl.
-        UploadList(0, 1, mesh.positions, positions, 3);
-        UploadList(isLines ? 5u : 1, 6, mesh.normals, normals, 3);
-        UploadList(2, 7, mesh.colours, colours, 4);
-        UploadList(3, 8, mesh.uv, uv, 4);
-        UploadList(4, 9, mesh.uv2, uv2, 4);
+        // The numbers are the locations in content/Shaders: in Ends.glsl for lines, otherwise in Common.glsl.
+        UploadList(0, 1, mesh.Positions, positions, 3);
+        UploadList(isLines ? 5u : 1, 6, mesh.Normals, normals, 3);
+        UploadList(2, 7, mesh.Colours, colours, 4);
+        UploadList(3, 8, mesh.Uv, uv, 4);
+        UploadList(4, 9, mesh.Uv2, uv2, 4);
 
         nint Reserve<T>(List<T> list) where T : unmanaged
         {

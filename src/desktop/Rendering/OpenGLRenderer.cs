@@ -6,7 +6,7 @@ namespace Engine.Desktop.Rendering;
 /// <summary>Draws each frame with OpenGL.</summary>
 public sealed class OpenGLRenderer : IRenderBackend
 {
-    /// <summary>Samples per pixel with multisampling.</summary>
+    /// <summary>Largest number of samples per pixel.</summary>
     const int MaxSamples = 4;
 
     readonly GL gl;
@@ -64,11 +64,11 @@ public sealed class OpenGLRenderer : IRenderBackend
 
     static Mesh CreateQuad()
     {
-        var mesh = new Mesh { name = "Sheet" };
+        var mesh = new Mesh { Name = "Sheet" };
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
         {
-            mesh.positions.Add(new Vector3(corner, 0));
-            mesh.uv.Add(new Vector4(corner, 0, 0));
+            mesh.Positions.Add(new Vector3(corner, 0));
+            mesh.Uv.Add(new Vector4(corner, 0, 0));
         }
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
         return mesh;
@@ -137,17 +137,17 @@ public sealed class OpenGLRenderer : IRenderBackend
             var box = renderer.Bounds;
             float distance = camera.is2D ? 0 : Vector3.Dot(box.Centre - viewPosition, forward);
             ulong lightMask = lights.FindReaching(box);
-            for (int part = 0; part < renderer.mesh.parts.Count; part++)
+            for (int part = 0; part < renderer.mesh.Parts.Count; part++)
             {
                 var material = GetMaterial(renderer, part);
                 if (material != null) drawList.Add(new DrawCall(renderer.mesh, part, material, renderer.node.ToWorld, renderer.FinalTint, lightMask, renderer.Clip), distance);
             }
         }
-        foreach (var (mesh, transform, material, layer, singlePart) in Cameras.immediateMeshes)
+        foreach (var (mesh, transform, material, layer, singlePart) in Cameras.ImmediateMeshes)
         {
             if (camera.is2D || (camera.mask & 1 << layer) == 0 || material == null) continue;
-            for (int part = singlePart ?? 0; part < (singlePart + 1 ?? mesh.parts.Count); part++)
-                drawList.Add(new DrawCall(mesh, part, material, transform, Colour.White, lights.FindReaching(mesh.bounds.Transformed(transform))), Vector3.Dot(transform.Translation - viewPosition, forward));
+            for (int part = singlePart ?? 0; part < (singlePart + 1 ?? mesh.Parts.Count); part++)
+                drawList.Add(new DrawCall(mesh, part, material, transform, Colour.White, lights.FindReaching(mesh.Bounds.Transformed(transform))), Vector3.Dot(transform.Translation - viewPosition, forward));
         }
         drawList.Sort();
     }
@@ -159,15 +159,15 @@ public sealed class OpenGLRenderer : IRenderBackend
         return part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
     }
 
-    /// <summary>Compiles the shaders of everything in the scene, visible or not. Later, each of them would delay a frame.</summary>
+    /// <summary>Compiles the shaders of all meshes in the scene, visible or not. Later, each of them would delay a frame.</summary>
     public void WarmUp()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         // An empty area, so that none of it is visible.
         batcher.Begin(default, false);
         foreach (var renderer in Stage.FindAll<Renderer>(true))
-            for (int part = 0; part < (renderer.mesh?.parts.Count ?? 0); part++)
-                if (renderer.mesh.parts[part].indices.Count > 0 && GetMaterial(renderer, part) is { } material)
+            for (int part = 0; part < (renderer.mesh?.Parts.Count ?? 0); part++)
+                if (renderer.mesh.Parts[part].Indices.Count > 0 && GetMaterial(renderer, part) is { } material)
                     batcher.WarmUp(new DrawCall(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
     }
 

@@ -18,17 +18,17 @@ sealed class RenderTargets(GL gl)
 
     Buffers GetBuffers(RenderTarget target)
     {
-        int samples = target.isAntialiased ? Samples : 1;
+        int samples = target.IsAntialiased ? Samples : 1;
         if (!buffers.TryGetValue(target, out var pair) || pair.Drawn.Samples != samples)
         {
             pair?.Drawn.Delete();
             if (pair?.Resolved != pair?.Drawn) pair.Resolved.Delete();
-            var drawn = new Framebuffer(gl, target.halfFloats, samples);
-            pair = new Buffers(drawn, samples == 1 ? drawn : new Framebuffer(gl, target.halfFloats, 1));
+            var drawn = new Framebuffer(gl, target.HalfFloats, samples);
+            pair = new Buffers(drawn, samples == 1 ? drawn : new Framebuffer(gl, target.HalfFloats, 1));
             buffers.AddOrUpdate(target, pair);
         }
-        pair.Drawn.Resize(target.width, target.height);
-        if (pair.Resolved != pair.Drawn) pair.Resolved.Resize(target.width, target.height);
+        pair.Drawn.Resize(target.Width, target.Height);
+        if (pair.Resolved != pair.Drawn) pair.Resolved.Resize(target.Width, target.Height);
         return pair;
     }
 
@@ -42,7 +42,7 @@ sealed class RenderTargets(GL gl)
             gl.Disable(EnableCap.ScissorTest);
             gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, pair.Drawn.Buffer);
             gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, pair.Resolved.Buffer);
-            gl.BlitFramebuffer(0, 0, target.width, target.height, 0, 0, target.width, target.height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+            gl.BlitFramebuffer(0, 0, target.Width, target.Height, 0, 0, target.Width, target.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
             gl.Enable(EnableCap.ScissorTest);
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, (uint)boundFramebuffer);

@@ -17,17 +17,17 @@ sealed class Shader
     readonly List<Uniform> uniforms = [];
     readonly int worldLocation, tintLocation, lightsLocation;
 
-    public readonly Blending blending;
-    public readonly bool writesDepth, testsDepth, hasHardEdges;
+    public readonly Blending Blending;
+    public readonly bool WritesDepth, TestsDepth, HasHardEdges;
 
     public unsafe Shader(GL gl, uint program, ShaderSource source)
     {
         this.gl = gl;
         this.program = program;
-        blending = source.Blending;
-        writesDepth = source.WritesDepth;
-        testsDepth = source.TestsDepth;
-        hasHardEdges = source.HasHardEdges;
+        Blending = source.Blending;
+        WritesDepth = source.WritesDepth;
+        TestsDepth = source.TestsDepth;
+        HasHardEdges = source.HasHardEdges;
         worldLocation = gl.GetUniformLocation(program, "World");
         tintLocation = gl.GetUniformLocation(program, "Tint");
         lightsLocation = gl.GetUniformLocation(program, "Lights");

@@ -8,9 +8,9 @@ sealed class Textures
 {
     sealed class UploadedTexture(DisposalQueue disposalQueue, uint id)
     {
-        public readonly uint id = id;
-        public int version;
-        ~UploadedTexture() => disposalQueue.AddTexture(id);
+        public readonly uint Id = id;
+        public int Version;
+        ~UploadedTexture() => disposalQueue.AddTexture(Id);
     }
 
     readonly GL gl;
@@ -41,7 +41,7 @@ sealed class Textures
                 break;
             case RenderTarget target:
                 gl.BindTexture(TextureTarget.Texture2D, targets.ResolveTexture(target));
-                SetSampling(target.nearest, target.repeats);
+                SetSampling(target.Nearest, target.Repeats);
                 break;
             default:
                 BindUploaded(texture);
@@ -56,27 +56,27 @@ sealed class Textures
             uploaded = new UploadedTexture(disposalQueue, gl.GenTexture());
             uploads.Add(texture, uploaded);
         }
-        gl.BindTexture(TextureTarget.Texture2D, uploaded.id);
-        if (uploaded.version == texture.Version) return;
-        bool isNew = uploaded.version == 0;
-        uploaded.version = texture.Version;
+        gl.BindTexture(TextureTarget.Texture2D, uploaded.Id);
+        if (uploaded.Version == texture.Version) return;
+        bool isNew = uploaded.Version == 0;
+        uploaded.Version = texture.Version;
         var (row, rows) = texture.TakeChangedRows();
-        int width = texture.width * (texture.grey ? 1 : 4);
-        if (texture.pixels == null || texture.pixels.Length < width * texture.height) return;
-        if (!texture.grey) Upload(texture.width, texture.height, texture.pixels);
+        int width = texture.Width * (texture.Grey ? 1 : 4);
+        if (texture.Pixels == null || texture.Pixels.Length < width * texture.Height) return;
+        if (!texture.Grey) Upload(texture.Width, texture.Height, texture.Pixels);
         else
         {
             if (isNew) (row, rows) = (0, Allocate(texture));
-            gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, row, (uint)texture.width, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, texture.pixels.AsSpan(row * width, rows * width));
+            gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, row, (uint)texture.Width, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, texture.Pixels.AsSpan(row * width, rows * width));
         }
-        SetSampling(texture.nearest, texture.repeats);
+        SetSampling(texture.Nearest, texture.Repeats);
     }
 
     /// <summary>Reserves memory without uploading: new glyph atlases are mostly empty, and shaders never read the unused rows. Returns the number of used rows.</summary>
     unsafe int Allocate(Texture texture)
     {
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R8, (uint)texture.width, (uint)texture.height, 0, PixelFormat.Red, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Red, PixelType.UnsignedByte, null);
         return texture.UsedRows;
     }
 

@@ -49,7 +49,7 @@ sealed class VisibleLights
         return mask;
     }
 
-    /// <summary>A spotlight reaches nothing behind it.</summary>
+    /// <summary>Whether a box lies within a light's range, and not completely behind a spotlight.</summary>
     static bool Reaches(in LightData light, in Bounds box) =>
         Vector3.DistanceSquared(light.Position, box.ClosestPoint(light.Position)) < light.Range * light.Range
         && Vector3.Dot(light.Position - box.Centre, light.Backward) + Vector3.Dot(Vector3.Abs(light.Backward), box.Extents) >= 0;

@@ -15,28 +15,28 @@ public enum Wrap
 /// <summary>Keyframes of named properties, and the events that playback raises.</summary>
 public sealed class Clip
 {
-    public string name;
-    public float length = 1;
-    public Wrap wrap;
-    public readonly List<Curve> curves = [];
-    public readonly List<ClipEvent> events = [];
+    public string Name;
+    public float Length = 1;
+    public Wrap Wrap;
+    public readonly List<Curve> Curves = [];
+    public readonly List<ClipEvent> Events = [];
     /// <summary>File and line, for messages.</summary>
-    public string source;
+    public string Source;
 
     /// <summary>Returns the curve of a property such as "Truck/Wheels.turn", or adds one.</summary>
     public Curve GetCurve(string target)
     {
-        var curve = curves.Find(c => c.target == target);
-        if (curve == null) curves.Add(curve = new Curve(target));
+        var curve = Curves.Find(c => c.target == target);
+        if (curve == null) Curves.Add(curve = new Curve(target));
         return curve;
     }
 
     /// <summary>Prepares the clip for playback. Call this after adding all keys and events.</summary>
     public void Finish()
     {
-        foreach (var curve in curves)
-            foreach (var channel in curve.channels) channel?.ComputeSlopes(wrap == Wrap.Loop);
-        events.Sort((a, b) => a.Time.CompareTo(b.Time));
+        foreach (var curve in Curves)
+            foreach (var channel in curve.Channels) channel?.ComputeSlopes(Wrap == Wrap.Loop);
+        Events.Sort((a, b) => a.Time.CompareTo(b.Time));
     }
 }
 
@@ -53,15 +53,15 @@ public enum Ease { Smooth, Linear, Step, In, Out }
 public sealed class Curve(string target)
 {
     public readonly string target = target;
-    public readonly Channel[] channels = new Channel[4];
+    public readonly Channel[] Channels = new Channel[4];
 
-    public Channel GetChannel(int number) => channels[number] ??= new Channel();
+    public Channel GetChannel(int number) => Channels[number] ??= new Channel();
 
     /// <summary>Channels that the clip leaves out keep their authored value.</summary>
     public Vector4 Evaluate(float time, Vector4 authored)
     {
         for (int i = 0; i < 4; i++)
-            if (channels[i] != null) authored[i] = channels[i].Evaluate(time);
+            if (Channels[i] != null) authored[i] = Channels[i].Evaluate(time);
         return authored;
     }
 }
@@ -71,26 +71,26 @@ public sealed class Channel
 {
     struct Key
     {
-        public float time, value, slope;
-        public Ease ease;
+        public float Time, Value, Slope;
+        public Ease Ease;
     }
 
     List<Key> keyframes = [];
 
-    public void Add(float time, float value, Ease ease = Ease.Smooth) => keyframes.Add(new Key { time = time, value = value, ease = ease });
+    public void Add(float time, float value, Ease ease = Ease.Smooth) => keyframes.Add(new Key { Time = time, Value = value, Ease = ease });
 
-    /// <summary>Sorts the keys and computes their slopes by monotone cubic interpolation: the curve is level at peaks and never overshoots.</summary>
+    /// <summary>Sorts the keys, drops repeated times, and computes the slopes by monotone cubic interpolation: the curve is level at peaks and never overshoots.</summary>
     internal void ComputeSlopes(bool loops)
     {
-        keyframes = [.. keyframes.OrderBy(k => k.time).DistinctBy(k => MathF.Round(k.time, 4))];
+        keyframes = [.. keyframes.OrderBy(k => k.Time).DistinctBy(k => MathF.Round(k.Time, 4))];
         var keys = CollectionsMarshal.AsSpan(keyframes);
         int last = keys.Length - 1;
         if (last < 1) return;
-        for (int i = 1; i < last; i++) keys[i].slope = GetSlope(GetSecant(i - 1), GetSecant(i), keys[i].time - keys[i - 1].time, keys[i + 1].time - keys[i].time);
+        for (int i = 1; i < last; i++) keys[i].Slope = GetSlope(GetSecant(i - 1), GetSecant(i), keys[i].Time - keys[i - 1].Time, keys[i + 1].Time - keys[i].Time);
         if (!loops) return;
-        keys[0].slope = keys[last].slope = GetSlope(GetSecant(last - 1), GetSecant(0), keys[last].time - keys[last - 1].time, keys[1].time - keys[0].time);
+        keys[0].Slope = keys[last].Slope = GetSlope(GetSecant(last - 1), GetSecant(0), keys[last].Time - keys[last - 1].Time, keys[1].Time - keys[0].Time);
 
-        float GetSecant(int i) => (keyframes[i + 1].value - keyframes[i].value) / MathF.Max(keyframes[i + 1].time - keyframes[i].time, 1e-6f);
+        float GetSecant(int i) => (keyframes[i + 1].Value - keyframes[i].Value) / MathF.Max(keyframes[i + 1].Time - keyframes[i].Time, 1e-6f);
         static float GetSlope(float before, float after, float width, float nextWidth)
         {
             if (before * after <= 0) return 0;
@@ -102,29 +102,29 @@ public sealed class Channel
     public float Evaluate(float time)
     {
         var keys = CollectionsMarshal.AsSpan(keyframes);
-        if (time <= keys[0].time) return keys[0].value;
+        if (time <= keys[0].Time) return keys[0].Value;
         // Binary search for the first key after this time: curves computed for feet have hundreds of keys.
         int next = 1;
         for (int end = keys.Length; next < end;)
         {
             int middle = (next + end) / 2;
-            if (keys[middle].time <= time) next = middle + 1;
+            if (keys[middle].Time <= time) next = middle + 1;
             else end = middle;
         }
-        if (next == keys.Length) return keys[^1].value;
+        if (next == keys.Length) return keys[^1].Value;
         ref readonly var a = ref keys[next - 1];
         ref readonly var b = ref keys[next];
-        float width = b.time - a.time, t = (time - a.time) / width;
-        switch (a.ease)
+        float width = b.Time - a.Time, t = (time - a.Time) / width;
+        switch (a.Ease)
         {
-            case Ease.Step: return a.value;
+            case Ease.Step: return a.Value;
             case Ease.Linear: break;
             case Ease.In: t *= t; break;
             case Ease.Out: t *= 2 - t; break;
             default:
                 float u = 1 - t;
-                return a.value * (1 + 2 * t) * u * u + a.slope * width * t * u * u + b.value * t * t * (3 - 2 * t) - b.slope * width * t * t * u;
+                return a.Value * (1 + 2 * t) * u * u + a.Slope * width * t * u * u + b.Value * t * t * (3 - 2 * t) - b.Slope * width * t * t * u;
         }
-        return a.value + (b.value - a.value) * t;
+        return a.Value + (b.Value - a.Value) * t;
     }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds the properties that the curves of clips name, relative to the player's node.</summary>
+/// <summary>Finds the properties that the curves of clips name, relative to the node of the <see cref="ClipPlayer"/>.</summary>
 sealed class ClipBindings(Node root)
 {
     readonly Dictionary<string, Property> properties = [];
@@ -30,7 +30,7 @@ sealed class ClipBindings(Node root)
         var node = path is "" or "." ? root : FindNode(path);
         if (node == null)
         {
-            // "Lamp.power" may also name a component of the player's own node.
+            // "Lamp.power" may also name a component of the ClipPlayer's own node.
             node = root;
             words = [path, .. words];
         }

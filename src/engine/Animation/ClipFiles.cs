@@ -2,5 +2,5 @@ namespace Engine;
 
 sealed class ClipFiles() : ResourceKind<Clip>("Clips")
 {
-    protected override IEnumerable<(string, Clip)> Read(TextAsset file) => new ClipReader(file).Read().Select(c => (c.name, c));
+    protected override IEnumerable<(string, Clip)> Read(TextAsset file) => new ClipReader(file).Read().Select(c => (c.Name, c));
 }

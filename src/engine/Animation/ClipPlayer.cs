@@ -34,7 +34,7 @@ public class ClipPlayer : Component
         get
         {
             foreach (var state in LoadedStates)
-                if (state.name == name) return state;
+                if (state.Name == name) return state;
             return null;
         }
     }
@@ -44,12 +44,12 @@ public class ClipPlayer : Component
         get
         {
             foreach (var state in LoadedStates)
-                if (state.enabled) return true;
+                if (state.Enabled) return true;
             return false;
         }
     }
 
-    public bool IsPlayingClip(string name) => this[name]?.enabled == true;
+    public bool IsPlayingClip(string name) => this[name]?.Enabled == true;
 
     void LoadClips()
     {
@@ -66,7 +66,7 @@ public class ClipPlayer : Component
     protected internal override void OnActivated()
     {
         ClipPlayers.Add(this);
-        if (playOnStart && !IsPlaying && states.Count > 0) Play(states[0].name);
+        if (playOnStart && !IsPlaying && states.Count > 0) Play(states[0].Name);
     }
 
     protected internal override void OnDeactivated() => ClipPlayers.Remove(this);
@@ -75,8 +75,8 @@ public class ClipPlayer : Component
 
     public ClipState AddClip(Clip clip, string name = null)
     {
-        RemoveClip(name ?? clip.name);
-        var state = new ClipState(name ?? clip.name, clip);
+        RemoveClip(name ?? clip.Name);
+        var state = new ClipState(name ?? clip.Name, clip);
         states.Add(state);
         statesByLayer.Add(state);
         Bind(state);
@@ -96,9 +96,9 @@ public class ClipPlayer : Component
         if (FindOrWarn(name) is not { } state) return null;
         if (stopOthers)
             foreach (var other in states)
-                if (other != state && other.layer == state.layer && other.enabled) other.Stop();
-        state.enabled = true;
-        state.weight = 1;
+                if (other != state && other.Layer == state.Layer && other.Enabled) other.Stop();
+        state.Enabled = true;
+        state.Weight = 1;
         state.fade = null;
         return state;
     }
@@ -112,12 +112,12 @@ public class ClipPlayer : Component
 
     public void Rewind(string name)
     {
-        if (FindOrWarn(name) is { } state) state.time = 0;
+        if (FindOrWarn(name) is { } state) state.Time = 0;
     }
 
     public void Rewind()
     {
-        foreach (var state in LoadedStates) state.time = 0;
+        foreach (var state in LoadedStates) state.Time = 0;
     }
 
     /// <summary>Fades a clip in while the others of its layer fade out.</summary>
@@ -125,7 +125,7 @@ public class ClipPlayer : Component
     {
         if (FindOrWarn(name) is not { } state) return;
         foreach (var other in states)
-            if (other != state && other.layer == state.layer && other.enabled) FadeTo(other, 0, seconds, true);
+            if (other != state && other.Layer == state.Layer && other.Enabled) FadeTo(other, 0, seconds, true);
         Blend(name, 1, seconds);
     }
 
@@ -133,13 +133,13 @@ public class ClipPlayer : Component
     public void Blend(string name, float weight = 1, float seconds = 0.3f)
     {
         if (FindOrWarn(name) is not { } state) return;
-        if (!state.enabled) state.weight = 0;
-        state.enabled = true;
+        if (!state.Enabled) state.Weight = 0;
+        state.Enabled = true;
         FadeTo(state, weight, seconds, false);
     }
 
     static void FadeTo(ClipState state, float weight, float seconds, bool thenStop) =>
-        state.fade = new ClipState.Fade(weight, MathF.Abs(weight - state.weight) / MathF.Max(seconds, 1e-6f), thenStop);
+        state.fade = new ClipState.Fade(weight, MathF.Abs(weight - state.Weight) / MathF.Max(seconds, 1e-6f), thenStop);
 
     /// <summary>Makes the clips of a layer advance by the same fraction of their length.</summary>
     public void SyncLayer(int layer) => syncedLayers.Add(layer);
@@ -147,7 +147,7 @@ public class ClipPlayer : Component
     ClipState FindOrWarn(string name)
     {
         var state = this[name];
-        if (state == null) Log.Warning($"{this}: there is no clip \"{name}\"{Spelling.Suggest(name, states.Select(s => s.name))}");
+        if (state == null) Log.Warning($"{this}: there is no clip \"{name}\"{Spelling.Suggest(name, states.Select(s => s.Name))}");
         return state;
     }
 
@@ -160,62 +160,62 @@ public class ClipPlayer : Component
         for (int i = 0; i < states.Count; i++)
         {
             var state = states[i];
-            if (!state.enabled) continue;
+            if (!state.Enabled) continue;
             if (state.fade != null) Fade(state, seconds);
-            if (state.enabled) AdvanceState(state, GetSpeed(state) * seconds);
+            if (state.Enabled) AdvanceState(state, GetSpeed(state) * seconds);
         }
     }
 
     static void Fade(ClipState state, float seconds)
     {
         var fade = state.fade.Value;
-        float difference = fade.To - state.weight, step = fade.Speed * seconds;
+        float difference = fade.To - state.Weight, step = fade.Speed * seconds;
         if (MathF.Abs(difference) > step)
         {
-            state.weight += MathF.CopySign(step, difference);
+            state.Weight += MathF.CopySign(step, difference);
             return;
         }
-        state.weight = fade.To;
+        state.Weight = fade.To;
         state.fade = null;
         if (fade.ThenStop) state.Stop();
     }
 
     void AdvanceState(ClipState state, float timeStep)
     {
-        float previousTime = state.time;
+        float previousTime = state.Time;
         if (timeStep == 0)
         {
             state.lastTime = float.NaN;
             return;
         }
         bool isStarting = state.lastTime != previousTime;
-        state.time = state.lastTime = previousTime + timeStep;
-        if (state.clip.events.Count > 0) CallEvents(state, previousTime, state.time, isStarting);
-        if (state.wrap == Wrap.Loop && MathF.Abs(state.time) > MaxLoopDuration) state.time = state.lastTime = state.ClipTime;
-        bool hasEnded = state.wrap == Wrap.Once && (timeStep > 0 ? state.time >= state.length : state.time <= 0);
-        if (!hasEnded || !state.enabled) return;
-        state.time = timeStep > 0 ? state.length : 0;
+        state.Time = state.lastTime = previousTime + timeStep;
+        if (state.Clip.Events.Count > 0) CallEvents(state, previousTime, state.Time, isStarting);
+        if (state.Wrap == Wrap.Loop && MathF.Abs(state.Time) > MaxLoopDuration) state.Time = state.lastTime = state.ClipTime;
+        bool hasEnded = state.Wrap == Wrap.Once && (timeStep > 0 ? state.Time >= state.Length : state.Time <= 0);
+        if (!hasEnded || !state.Enabled) return;
+        state.Time = timeStep > 0 ? state.Length : 0;
         Sample();
         state.Stop();
     }
 
-    /// <summary>Calls the events between two times in playback order, including an event exactly where playback starts.</summary>
+    /// <summary>Calls the events between two times in playback order. When playback starts, this includes events at exactly that time, and those that belong to every start.</summary>
     void CallEvents(ClipState state, float previousTime, float newTime, bool isStarting)
     {
         if (isStarting)
-            foreach (var e in state.clip.events)
+            foreach (var e in state.Clip.Events)
                 if (e.IsAtStart) CallEvent(state, e);
-        bool loops = state.wrap == Wrap.Loop && state.length > 0;
-        int firstCycle = loops ? (int)MathF.Floor(MathF.Min(previousTime, newTime) / state.length) - 1 : 0;
-        int lastCycle = loops ? (int)MathF.Floor(MathF.Max(previousTime, newTime) / state.length) : 0;
+        bool loops = state.Wrap == Wrap.Loop && state.Length > 0;
+        int firstCycle = loops ? (int)MathF.Floor(MathF.Min(previousTime, newTime) / state.Length) - 1 : 0;
+        int lastCycle = loops ? (int)MathF.Floor(MathF.Max(previousTime, newTime) / state.Length) : 0;
         bool isForward = newTime > previousTime;
         for (int cycle = isForward ? firstCycle : lastCycle; isForward ? cycle <= lastCycle : cycle >= firstCycle; cycle += isForward ? 1 : -1)
-            for (int i = 0; i < state.clip.events.Count; i++)
+            for (int i = 0; i < state.Clip.Events.Count; i++)
             {
-                var e = state.clip.events[isForward ? i : ^(i + 1)];
-                float eventTime = e.Time + cycle * state.length;
+                var e = state.Clip.Events[isForward ? i : ^(i + 1)];
+                float eventTime = e.Time + cycle * state.Length;
                 bool hasPassed = isForward ? eventTime > previousTime && eventTime <= newTime : eventTime < previousTime && eventTime >= newTime;
-                if (!e.IsAtStart && (hasPassed || isStarting && eventTime == previousTime && (cycle == 0 || cycle > 0 && cycle * state.length < previousTime))) CallEvent(state, e);
+                if (!e.IsAtStart && (hasPassed || isStarting && eventTime == previousTime && (cycle == 0 || cycle > 0 && cycle * state.Length < previousTime))) CallEvent(state, e);
             }
     }
 
@@ -234,15 +234,15 @@ public class ClipPlayer : Component
     /// <summary>In a synchronised layer, all clips advance by the same fraction of their length: the average of their own speeds, by weight.</summary>
     float GetSpeed(ClipState state)
     {
-        if (!syncedLayers.Contains(state.layer)) return state.speed;
+        if (!syncedLayers.Contains(state.Layer)) return state.Speed;
         float weightedSpeeds = 0, totalWeight = 0;
         foreach (var other in states)
-            if (other.enabled && other.layer == state.layer)
+            if (other.Enabled && other.Layer == state.Layer)
             {
-                weightedSpeeds += other.normalizedSpeed * other.weight;
-                totalWeight += other.weight;
+                weightedSpeeds += other.NormalizedSpeed * other.Weight;
+                totalWeight += other.Weight;
             }
-        return totalWeight > 0 ? weightedSpeeds / totalWeight * state.length : state.speed;
+        return totalWeight > 0 ? weightedSpeeds / totalWeight * state.Length : state.Speed;
     }
 
     // ---- pose
@@ -250,10 +250,10 @@ public class ClipPlayer : Component
     void Bind(ClipState state)
     {
         var bound = new List<PropertyCurve>();
-        foreach (var curve in state.clip.curves)
+        foreach (var curve in state.Clip.Curves)
         {
             var property = bindings.Find(curve.target, out string problem);
-            if (problem != null) Log.Warning($"{state.clip.source}: {problem}");
+            if (problem != null) Log.Warning($"{state.Clip.Source}: {problem}");
             if (property != null && state.Affects(property.Node)) bound.Add(new PropertyCurve(property, curve));
         }
         state.boundCurves = [.. bound];
@@ -266,13 +266,13 @@ public class ClipPlayer : Component
         for (int first = 0; first < statesByLayer.Count;)
         {
             int end = first;
-            while (end < statesByLayer.Count && statesByLayer[end].layer == statesByLayer[first].layer) end++;
+            while (end < statesByLayer.Count && statesByLayer[end].Layer == statesByLayer[first].Layer) end++;
             BlendLayer(first, end);
             first = end;
         }
         foreach (var state in statesByLayer)
-            if (state.enabled && state.additive && state.weight > 0)
-                foreach (var (property, curve) in state.boundCurves) property.Add(curve.Evaluate(state.ClipTime, property.Authored), state.weight);
+            if (state.Enabled && state.Additive && state.Weight > 0)
+                foreach (var (property, curve) in state.boundCurves) property.Add(curve.Evaluate(state.ClipTime, property.Authored), state.Weight);
         foreach (var property in bindings.Properties) property.Apply();
     }
 
@@ -280,22 +280,22 @@ public class ClipPlayer : Component
     void BlendLayer(int first, int end)
     {
         for (int i = first; i < end; i++)
-            if (statesByLayer[i] is { enabled: true, additive: false } state)
-                foreach (var (property, _) in state.boundCurves) property.AddLayerWeight(MathF.Max(state.weight, 0));
+            if (statesByLayer[i] is { Enabled: true, Additive: false } state)
+                foreach (var (property, _) in state.boundCurves) property.AddLayerWeight(MathF.Max(state.Weight, 0));
         for (int i = first; i < end; i++)
-            if (statesByLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
-                foreach (var (property, curve) in state.boundCurves) property.Mix(curve.Evaluate(state.ClipTime, property.Authored), state.weight);
+            if (statesByLayer[i] is { Enabled: true, Additive: false, Weight: > 0 } state)
+                foreach (var (property, curve) in state.boundCurves) property.Mix(curve.Evaluate(state.ClipTime, property.Authored), state.Weight);
         for (int i = first; i < end; i++)
-            if (statesByLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
+            if (statesByLayer[i] is { Enabled: true, Additive: false, Weight: > 0 } state)
                 foreach (var (property, _) in state.boundCurves) property.CloseLayer();
     }
 
-    /// <summary>Sorts the states by layer, highest first, and binds new ones. Runs for every pose, because layers and bones may change at any time.</summary>
+    /// <summary>Sorts the states by layer, highest first, and binds those again whose bones have changed. Runs for every pose, because both may change at any time.</summary>
     void PrepareStates()
     {
         _ = LoadedStates;
         for (int i = 1; i < statesByLayer.Count; i++)
-            for (int j = i; j > 0 && statesByLayer[j - 1].layer < statesByLayer[j].layer; j--) (statesByLayer[j - 1], statesByLayer[j]) = (statesByLayer[j], statesByLayer[j - 1]);
+            for (int j = i; j > 0 && statesByLayer[j - 1].Layer < statesByLayer[j].Layer; j--) (statesByLayer[j - 1], statesByLayer[j]) = (statesByLayer[j], statesByLayer[j - 1]);
         foreach (var state in statesByLayer)
             if (state.boundCurves == null) Bind(state);
     }

@@ -7,7 +7,7 @@ static class ClipPlayers
     public static void Add(ClipPlayer player) => players.Add(player);
     public static void Remove(ClipPlayer player) => players.Remove(player);
 
-    /// <summary>Advances all players, calls clip events, writes poses.</summary>
+    /// <summary>Advances all active <see cref="ClipPlayer"/>s that are playing, calls clip events, and writes poses.</summary>
     public static void Step(float seconds)
     {
         updating.Clear();

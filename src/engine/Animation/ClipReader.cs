@@ -17,12 +17,12 @@ sealed class ClipReader(TextAsset file)
 
     public List<Clip> Read()
     {
-        var lines = file.text.Split('\n');
+        var lines = file.Text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
             var words = lines[i].Split([' ', '\t', '\r', ','], StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
-            string source = $"{file.path}:{i + 1}";
+            string source = $"{file.Path}:{i + 1}";
             try
             {
                 ReadLine(words, source);
@@ -48,8 +48,8 @@ sealed class ClipReader(TextAsset file)
     {
         if (words[0] == "clip")
         {
-            clip = new Clip { name = words[1], length = ParseNumber(words[2]), source = source };
-            if (words.Length > 3) clip.wrap = (Wrap)Values.Read(words[3], typeof(Wrap));
+            clip = new Clip { Name = words[1], Length = ParseNumber(words[2]), Source = source };
+            if (words.Length > 3) clip.Wrap = (Wrap)Values.Read(words[3], typeof(Wrap));
             clips.Add(clip);
             return;
         }
@@ -69,7 +69,7 @@ sealed class ClipReader(TextAsset file)
     {
         bool isAtStart = words[1] == "start";
         string text = words.Length > 3 ? string.Join(' ', words[3..]) : null;
-        clip.events.Add(new ClipEvent(isAtStart ? 0 : ParseTime(words[1]), words[2], text) { IsAtStart = isAtStart });
+        clip.Events.Add(new ClipEvent(isAtStart ? 0 : ParseTime(words[1]), words[2], text) { IsAtStart = isAtStart });
     }
 
     void ReadCurve(string[] words)
@@ -86,7 +86,7 @@ sealed class ClipReader(TextAsset file)
         var (target, firstChannel, keys) = ParseTarget(words);
         if (!halfCycleLater) AddKeys(target, firstChannel, keys, 0, -1);
         else
-            foreach (float timeOffset in (ReadOnlySpan<float>)[-clip.length / 2, clip.length / 2]) AddKeys(target, firstChannel, keys, timeOffset, -1);
+            foreach (float timeOffset in (ReadOnlySpan<float>)[-clip.Length / 2, clip.Length / 2]) AddKeys(target, firstChannel, keys, timeOffset, -1);
     }
 
     /// <summary>Swaps L and R at the end of each name in the path, as in "WingL/TipL.turn".</summary>
@@ -149,7 +149,7 @@ sealed class ClipReader(TextAsset file)
     }
 
     /// <summary>Reads a time in seconds, or as a percentage of the clip's length: "25%".</summary>
-    float ParseTime(string text) => text.EndsWith('%') ? ParseNumber(text[..^1]) / 100 * clip.length : ParseNumber(text);
+    float ParseTime(string text) => text.EndsWith('%') ? ParseNumber(text[..^1]) / 100 * clip.Length : ParseNumber(text);
 
     static float ParseNumber(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{text}\" is not a number");

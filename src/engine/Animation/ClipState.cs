@@ -3,32 +3,32 @@ namespace Engine;
 /// <summary>A clip of a <see cref="ClipPlayer"/>, with its weight, speed and current time.</summary>
 public sealed class ClipState(string name, Clip clip)
 {
-    public readonly string name = name;
-    public readonly Clip clip = clip;
-    public bool enabled;
-    public float weight = 1;
-    public float speed = 1;
+    public readonly string Name = name;
+    public readonly Clip Clip = clip;
+    public bool Enabled;
+    public float Weight = 1;
+    public float Speed = 1;
     /// <summary>In seconds. Continues beyond the clip's length while the clip loops or holds.</summary>
-    public float time;
+    public float Time;
     /// <summary>Higher layers take their weight first; lower layers get what remains.</summary>
-    public int layer;
-    public Wrap wrap = clip.wrap;
+    public int Layer;
+    public Wrap Wrap = clip.Wrap;
     /// <summary>Adds the clip to the pose instead of replacing lower layers.</summary>
-    public bool additive;
+    public bool Additive;
 
     readonly List<Node> bones = [];
     internal PropertyCurve[] boundCurves;
     internal Fade? fade;
-    /// <summary>Time of the event that is being called. The pose then shows this time instead of <see cref="time"/>.</summary>
+    /// <summary>Time of the event that is being called. The pose then shows this time instead of <see cref="Time"/>.</summary>
     internal float? eventTime;
-    /// <summary>The time at which the last step ended. If <see cref="time"/> differs from it, playback starts anew.</summary>
+    /// <summary>The time at which the last step ended. If <see cref="Time"/> differs from it, playback starts anew.</summary>
     internal float lastTime = float.NaN;
 
     internal readonly record struct Fade(float To, float Speed, bool ThenStop);
 
-    public float length => clip.length;
-    public float normalizedTime { get => time / MathF.Max(length, 1e-6f); set => time = value * length; }
-    public float normalizedSpeed { get => speed / MathF.Max(length, 1e-6f); set => speed = value * length; }
+    public float Length => Clip.Length;
+    public float NormalizedTime { get => Time / MathF.Max(Length, 1e-6f); set => Time = value * Length; }
+    public float NormalizedSpeed { get => Speed / MathF.Max(Length, 1e-6f); set => Speed = value * Length; }
 
     /// <summary>The nodes that the clip may change, with all nodes below them. Empty: all nodes.</summary>
     public IReadOnlyList<Node> Bones => bones;
@@ -53,16 +53,16 @@ public sealed class ClipState(string name, Clip clip)
         get
         {
             if (eventTime is { } exactTime) return exactTime;
-            if (wrap != Wrap.Loop || length <= 0) return Math.Clamp(time, 0, length);
-            float loopTime = time % length;
-            return loopTime < 0 ? loopTime + length : loopTime;
+            if (Wrap != Wrap.Loop || Length <= 0) return Math.Clamp(Time, 0, Length);
+            float loopTime = Time % Length;
+            return loopTime < 0 ? loopTime + Length : loopTime;
         }
     }
 
     internal void Stop()
     {
-        enabled = false;
-        time = 0;
+        Enabled = false;
+        Time = 0;
         lastTime = float.NaN;
         fade = null;
     }

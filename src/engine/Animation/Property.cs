@@ -147,7 +147,7 @@ sealed class MaterialProperty : Property
     }
 }
 
-/// <summary>A public field or property of a component.</summary>
+/// <summary>A public field or property of a component, or of an object in it.</summary>
 sealed class MemberProperty : Property
 {
     readonly object owner;

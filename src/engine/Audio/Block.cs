@@ -5,28 +5,28 @@ sealed class Block
 {
     /// <summary>Frames in a block.</summary>
     public const int Size = 256;
-    public readonly float[] left = new float[Size], right = new float[Size];
-    public bool isSilent = true;
+    public readonly float[] Left = new float[Size], Right = new float[Size];
+    public bool IsSilent = true;
 
     public void Clear()
     {
-        if (isSilent) return;
-        Array.Clear(left);
-        Array.Clear(right);
-        isSilent = true;
+        if (IsSilent) return;
+        Array.Clear(Left);
+        Array.Clear(Right);
+        IsSilent = true;
     }
 
     /// <summary>Adds another block. The gain changes linearly from the first pair to the second, because a sudden change would be audible as a click.</summary>
     public void Add(Block other, float startLeftGain, float startRightGain, float endLeftGain, float endRightGain)
     {
-        if (other.isSilent) return;
-        float stepLeft = (endLeftGain - startLeftGain) / Size, stepRight = (endRightGain - startRightGain) / Size;
+        if (other.IsSilent) return;
+        float leftGainStep = (endLeftGain - startLeftGain) / Size, rightGainStep = (endRightGain - startRightGain) / Size;
         for (int i = 0; i < Size; i++)
         {
-            left[i] += other.left[i] * (startLeftGain + stepLeft * i);
-            right[i] += other.right[i] * (startRightGain + stepRight * i);
+            Left[i] += other.Left[i] * (startLeftGain + leftGainStep * i);
+            Right[i] += other.Right[i] * (startRightGain + rightGainStep * i);
         }
-        isSilent = false;
+        IsSilent = false;
     }
 
     public float Peak
@@ -34,8 +34,8 @@ sealed class Block
         get
         {
             float peak = 0;
-            if (isSilent) return peak;
-            for (int i = 0; i < Size; i++) peak = MathF.Max(peak, MathF.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
+            if (IsSilent) return peak;
+            for (int i = 0; i < Size; i++) peak = MathF.Max(peak, MathF.Max(MathF.Abs(Left[i]), MathF.Abs(Right[i])));
             return peak;
         }
     }

@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>The dense echoes of a reverb: a feedback delay network. Lines with even numbers take the left channel, those with odd numbers the right one.</summary>
 sealed class DelayNetwork
 {
+    /// <summary>Lengths of the delay lines, in frames at <see cref="Sound.Rate"/>.</summary>
     static readonly int[] lengths = [1687, 1601, 2053, 2251, 1747, 1867, 1933, 2137];
+    /// <summary>Lengths of the all-pass filters, in frames at <see cref="Sound.Rate"/>.</summary>
     static readonly int[] allPassLengths = [241, 557, 433, 613];
 
     readonly float[][] lines;
@@ -35,6 +37,7 @@ sealed class DelayNetwork
         for (int i = 0; i < lines.Length; i++)
         {
             float echo = lines[i][positions[i]];
+            // With each round, an echo loses high frequencies. The factor sets how fast.
             lowPassed[i] += (echo - lowPassed[i]) * 0.55f;
             outputs[i] = lowPassed[i] * gains[i];
             sum += outputs[i];
@@ -43,6 +46,7 @@ sealed class DelayNetwork
         sum *= 2f / lines.Length;
         for (int i = 0; i < lines.Length; i++)
         {
+            // The tiny offset keeps faded echoes from becoming denormal numbers, which would slow the processor down.
             lines[i][positions[i]] = (i % 2 == 0 ? left : right) + outputs[i] - sum + 1e-20f;
             if (++positions[i] == lines[i].Length) positions[i] = 0;
         }

@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Coefficients of a <see cref="StateVariableFilter"/> for a cutoff frequency and a resonance.</summary>
 readonly struct FilterCoefficients
 {
-    public readonly float frequency, damping, normalisation;
+    public readonly float Frequency, Damping, Normalisation;
 
     public FilterCoefficients(float hertz, float resonance, int rate)
     {
-        frequency = MathF.Tan(MathF.PI * Math.Clamp(hertz, 5, rate * 0.45f) / rate);
-        damping = 1 / MathF.Max(resonance, 0.1f);
-        normalisation = 1 / (1 + frequency * (frequency + damping));
+        Frequency = MathF.Tan(MathF.PI * Math.Clamp(hertz, 5, rate * 0.45f) / rate);
+        Damping = 1 / MathF.Max(resonance, 0.1f);
+        Normalisation = 1 / (1 + Frequency * (Frequency + Damping));
     }
 }
 
@@ -17,15 +17,15 @@ readonly struct FilterCoefficients
 struct StateVariableFilter
 {
     float bandState, lowState;
-    public float low, band, high;
+    public float Low, Band, High;
 
     public void Process(float input, in FilterCoefficients c)
     {
-        high = (input - (c.damping + c.frequency) * bandState - lowState) * c.normalisation;
-        band = c.frequency * high + bandState;
-        low = c.frequency * band + lowState;
-        bandState = c.frequency * high + band;
-        lowState = c.frequency * band + low;
+        High = (input - (c.Damping + c.Frequency) * bandState - lowState) * c.Normalisation;
+        Band = c.Frequency * High + bandState;
+        Low = c.Frequency * Band + lowState;
+        bandState = c.Frequency * High + Band;
+        lowState = c.Frequency * Band + Low;
     }
 
     public readonly bool IsRinging => MathF.Abs(bandState) + MathF.Abs(lowState) > 1e-5f;
@@ -49,9 +49,9 @@ sealed class Filter
         var coefficients = new FilterCoefficients(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
         {
-            left.Process(block.left[i], coefficients);
-            right.Process(block.right[i], coefficients);
-            (block.left[i], block.right[i]) = (left.low, right.low);
+            left.Process(block.Left[i], coefficients);
+            right.Process(block.Right[i], coefficients);
+            (block.Left[i], block.Right[i]) = (left.Low, right.Low);
         }
         Finish(block);
     }
@@ -61,9 +61,9 @@ sealed class Filter
         var coefficients = new FilterCoefficients(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
         {
-            left.Process(block.left[i], coefficients);
-            right.Process(block.right[i], coefficients);
-            (block.left[i], block.right[i]) = (left.high, right.high);
+            left.Process(block.Left[i], coefficients);
+            right.Process(block.Right[i], coefficients);
+            (block.Left[i], block.Right[i]) = (left.High, right.High);
         }
         Finish(block);
     }
@@ -72,6 +72,6 @@ sealed class Filter
     {
         left.FlushDenormals();
         right.FlushDenormals();
-        block.isSilent = false;
+        block.IsSilent = false;
     }
 }

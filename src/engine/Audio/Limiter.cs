@@ -3,8 +3,10 @@ namespace Engine;
 /// <summary>Keeps the mix below the ceiling. Works one block ahead, so that the gain is already lower when a peak arrives.</summary>
 sealed class Limiter
 {
-    /// <summary>The ceiling is an amplitude. The recovery is the fraction of the lost gain that returns with each block.</summary>
-    const float Ceiling = 0.95f, Recovery = 0.02f;
+    /// <summary>Largest amplitude of the mix.</summary>
+    const float Ceiling = 0.95f;
+    /// <summary>Fraction of the lost gain that returns with each block.</summary>
+    const float Recovery = 0.02f;
 
     readonly Block lookahead = new();
     float lookaheadGain = 1, gain = 1;
@@ -21,8 +23,8 @@ sealed class Limiter
         for (int i = 0; i < Block.Size; i++)
         {
             float frameGain = gain + step * i;
-            output[i * 2] = lookahead.left[i] * frameGain;
-            output[i * 2 + 1] = lookahead.right[i] * frameGain;
+            output[i * 2] = lookahead.Left[i] * frameGain;
+            output[i * 2 + 1] = lookahead.Right[i] * frameGain;
         }
         gain = targetGain;
         lookaheadGain = requiredGain;

@@ -16,7 +16,7 @@ public static class Mixer
     static readonly Block scratch = new(), master = new();
     static readonly Limiter limiter = new();
     static readonly float[] mixed = new float[Block.Size * 2];
-    static int usedFrames = mixed.Length;
+    static int usedSamples = mixed.Length;
     static long mixedFrames;
     static double remainingFrames;
     static float masterGain = Gain;
@@ -34,12 +34,12 @@ public static class Mixer
     /// <summary>Receives every mixed block as interleaved stereo, and the limiter's gain. If it is set while there is no device, all blocks are mixed, and mixing waits until the sounds are rendered.</summary>
     public static Action<float[], float> Monitor { get; set; }
 
-    /// <summary>The sounds that can be heard now, and their volumes.</summary>
+    /// <summary>The sounds that are playing at a volume above 0, and these volumes. Those of their groups are not included.</summary>
     public static IEnumerable<(Sound sound, float volume)> AudibleSounds
     {
         get
         {
-            lock (mixLock) return [.. voices.Where(static v => v.Loudness > 0).Select(static v => (v.sound, v.Loudness))];
+            lock (mixLock) return [.. voices.Where(static v => v.Loudness > 0).Select(static v => (v.Sound, v.Loudness))];
         }
     }
 
@@ -52,7 +52,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>RMS level of the last 4096 frames of the left channel. Without a device, the mixer only mixes a frame of the game if this was read since the previous one.</summary>
+    /// <summary>RMS level of the last 4096 frames of the left channel. Without a device, the mixer only mixes a frame of the game if this was read since the previous one, or if there is a <see cref="Monitor"/>.</summary>
     public static float Loudness
     {
         get
@@ -81,41 +81,41 @@ public static class Mixer
     /// <summary>Sets a parameter of a group: "SceneCutoff" and "SceneVolume" belong to the group "Scene".</summary>
     public static void SetValue(string name, float value)
     {
-        if (name.EndsWith("Cutoff")) GetGroup(name[..^6]).lowPass = value;
-        else if (name.EndsWith("Volume")) GetGroup(name[..^6]).volume = value;
+        if (name.EndsWith("Cutoff")) GetGroup(name[..^6]).LowPass = value;
+        else if (name.EndsWith("Volume")) GetGroup(name[..^6]).Volume = value;
     }
 
     public static float GetValue(string name) =>
-        name.EndsWith("Cutoff") ? GetGroup(name[..^6]).lowPass : name.EndsWith("Volume") ? GetGroup(name[..^6]).volume : 0;
+        name.EndsWith("Cutoff") ? GetGroup(name[..^6]).LowPass : name.EndsWith("Volume") ? GetGroup(name[..^6]).Volume : 0;
 
     /// <summary>Mixes the next frames as interleaved stereo.</summary>
     public static void Fill(Span<float> buffer)
     {
         while (!buffer.IsEmpty)
         {
-            if (usedFrames == mixed.Length)
+            if (usedSamples == mixed.Length)
             {
                 lock (mixLock) Mix();
-                usedFrames = 0;
+                usedSamples = 0;
             }
-            int count = Math.Min(buffer.Length, mixed.Length - usedFrames);
-            mixed.AsSpan(usedFrames, count).CopyTo(buffer);
+            int count = Math.Min(buffer.Length, mixed.Length - usedSamples);
+            mixed.AsSpan(usedSamples, count).CopyTo(buffer);
             buffer = buffer[count..];
-            usedFrames += count;
+            usedSamples += count;
         }
     }
 
     static void Mix()
     {
         if (Monitor != null && !HasDevice)
-            foreach (var voice in voices) voice.sound.WaitForRendering();
+            foreach (var voice in voices) voice.Sound.WaitForRendering();
         foreach (var voice in voices) voice.Mix(mixedFrames, scratch);
-        voices.RemoveAll(static v => v.hasEnded);
+        voices.RemoveAll(static v => v.HasEnded);
         foreach (var reverb in reverbs) reverb.Process();
         scratch.Clear();
         foreach (var group in allGroups) group.MixInto(scratch);
         master.Clear();
-        float targetGain = Listener.volume * Gain;
+        float targetGain = Listener.Volume * Gain;
         master.Add(scratch, masterGain, masterGain, targetGain, targetGain);
         masterGain = targetGain;
         limiter.Process(master, mixed);
@@ -128,7 +128,7 @@ public static class Mixer
 
     internal static bool IsPlaying(Sound sound)
     {
-        lock (mixLock) return voices.Exists(v => v.sound == sound);
+        lock (mixLock) return voices.Exists(v => v.Sound == sound);
     }
 
     internal static Voice AddVoice(Voice voice)
@@ -165,13 +165,13 @@ public static class Mixer
         lock (mixLock) group.zones.Remove(zone);
     }
 
-    /// <summary>Restores the state at program start, so that songs end at the same frame whatever was played before.</summary>
+    /// <summary>Removes all sounds and sets the clock to 0, so that songs end at the same frame whatever was played before.</summary>
     internal static void Reset()
     {
         lock (mixLock)
         {
             voices.Clear();
-            (mixedFrames, remainingFrames, usedFrames) = (0, 0, mixed.Length);
+            (mixedFrames, remainingFrames, usedSamples) = (0, 0, mixed.Length);
         }
     }
 
@@ -193,7 +193,7 @@ public static class Mixer
             Array.Clear(squareSums);
             remainingFrames = frames - Math.Floor(frames);
             foreach (var voice in voices) voice.Skip(mixedFrames, (int)frames);
-            voices.RemoveAll(static v => v.hasEnded);
+            voices.RemoveAll(static v => v.HasEnded);
             mixedFrames += (int)frames;
         }
     }

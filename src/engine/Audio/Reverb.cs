@@ -10,7 +10,7 @@ public abstract class ReverbBase : Component
     public float density = 100;
     /// <summary>How much each echo is blurred, in percent.</summary>
     public float diffusion = 100;
-    /// <summary>Seconds until the first echo, half a second at most. More distant walls need a longer delay.</summary>
+    /// <summary>Additional seconds before the first echo, half a second at most. More distant walls need a longer delay.</summary>
     public float delay;
 
     readonly Block wet = new();
@@ -22,13 +22,13 @@ public abstract class ReverbBase : Component
     /// <summary>Adds the reverb of a block to another block.</summary>
     internal void AddReverb(Block input, Block target)
     {
-        silentDuration = input.isSilent ? silentDuration + Block.Size / (float)Sound.Rate : 0;
+        silentDuration = input.IsSilent ? silentDuration + Block.Size / (float)Sound.Rate : 0;
         if (silentDuration > decay * 1.5f + delay) return;
         var delayed = delay > 0 ? Delay(input) : input;
         wet.Clear();
         echoes.Configure(decay, density / 100, diffusion / 100);
-        for (int i = 0; i < Block.Size; i++) (wet.left[i], wet.right[i]) = echoes.Process(delayed.left[i], delayed.right[i]);
-        wet.isSilent = false;
+        for (int i = 0; i < Block.Size; i++) (wet.Left[i], wet.Right[i]) = echoes.Process(delayed.Left[i], delayed.Right[i]);
+        wet.IsSilent = false;
         float level = FromMillibels(wetLevel);
         target.Add(wet, level, level, level, level);
     }

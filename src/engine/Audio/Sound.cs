@@ -13,7 +13,7 @@ public sealed class Sound
 
     public string name;
     public float[] samples = [];
-    public int channels = 1;
+    public int Channels = 1;
     /// <summary>Frames per second; a frame has one sample for each channel. Sounds without high frequencies need fewer.</summary>
     public int rate = Rate;
     /// <summary>The words that are sung in it.</summary>
@@ -25,7 +25,7 @@ public sealed class Sound
 
     static Sound() => Stage.SceneLeft += ReleaseUnused;
 
-    public int Frames => definition?.Frames ?? samples.Length / channels;
+    public int Frames => definition?.Frames ?? samples.Length / Channels;
     /// <summary>Number of frames that are rendered already.</summary>
     public int ReadyFrames => IsUnrendered ? 0 : Frames - pendingFrames;
     public float length => Frames / (float)rate;
@@ -42,15 +42,15 @@ public sealed class Sound
     /// <summary>Returns what the loudest theremin plays at a time in seconds: its pitch in Hz, and its loudness from 0 to 1.</summary>
     public (float hertz, float loudness) EvaluateTheremin(double time) => theremins.Select(theremin => theremin.Evaluate(time)).MaxBy(played => played.loudness);
 
-    internal StreamBuffer OpenStream() => IsUnrendered && length > MaxRenderedDuration ? new StreamBuffer(definition, channels) : null;
+    internal StreamBuffer OpenStream() => IsUnrendered && length > MaxRenderedDuration ? new StreamBuffer(definition, Channels) : null;
 
     internal void Render()
     {
         if (!IsUnrendered) return;
-        samples = GC.AllocateUninitializedArray<float>(Frames * channels);
+        samples = GC.AllocateUninitializedArray<float>(Frames * Channels);
         pendingFrames = Frames;
         renderedSounds.Add(this);
-        rendering = Task.Run(() => definition.Render(samples, channels, ready => pendingFrames = Frames - ready));
+        rendering = Task.Run(() => definition.Render(samples, Channels, ready => pendingFrames = Frames - ready));
     }
 
     /// <summary>Renders the whole sound, even a long one, and waits until it is complete.</summary>

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Sound sources that share a volume, a low-pass filter and reverb zones.</summary>
 public sealed class SoundGroup(string name)
 {
-    public readonly string name = name;
-    public float volume = 1;
-    /// <summary>Cutoff in Hz. 22000 lets everything pass.</summary>
-    public float lowPass = 22000;
+    public readonly string Name = name;
+    public float Volume = 1;
+    /// <summary>Cutoff in Hz. 22000 lets everything audible pass.</summary>
+    public float LowPass = 22000;
 
     internal readonly Block sum = new();
     internal readonly List<ReverbZone> zones = [];
@@ -17,9 +17,9 @@ public sealed class SoundGroup(string name)
     internal void MixInto(Block master)
     {
         foreach (var zone in zones) zone.AddReverb(sum, sum);
-        if (!sum.isSilent || filter.IsRinging) filter.ApplyLowPass(sum, lowPass, 0.707f);
-        master.Add(sum, lastVolume, lastVolume, volume, volume);
-        lastVolume = volume;
+        if (!sum.IsSilent || filter.IsRinging) filter.ApplyLowPass(sum, LowPass, 0.707f);
+        master.Add(sum, lastVolume, lastVolume, Volume, Volume);
+        lastVolume = Volume;
         sum.Clear();
     }
 }

@@ -7,7 +7,7 @@ public class SoundSource : Component
     public bool loop;
     /// <summary>Values below 0 are silent, values above 1 amplify.</summary>
     public float volume = 1;
-    /// <summary>Playback speed. At 0 the sound stops silently; below 0 it plays backwards.</summary>
+    /// <summary>Playback speed. At 0 the sound halts silently, and continues once the speed changes; below 0 it plays backwards.</summary>
     public float pitch = 1;
     /// <summary>From -1 (left) to 1 (right).</summary>
     public float pan;
@@ -20,8 +20,8 @@ public class SoundSource : Component
     double startPosition;
 
     /// <summary>Whether the clip or a one-shot sound is playing, from the very call that starts it. A paused clip does not count.</summary>
-    public bool isPlaying => voice is { hasEnded: false } || oneShots.Exists(static v => !v.hasEnded);
-    public bool isPaused { get; private set; }
+    public bool IsPlaying => voice is { HasEnded: false } || oneShots.Exists(static v => !v.HasEnded);
+    public bool IsPaused { get; private set; }
 
     /// <summary>Seconds from the beginning of the clip.</summary>
     public float time
@@ -29,7 +29,7 @@ public class SoundSource : Component
         get => (float)ExactTime;
         set
         {
-            bool playing = voice is { hasEnded: false };
+            bool playing = voice is { HasEnded: false };
             ReleaseVoice();
             startPosition = value;
             if (playing) StartVoice(0);
@@ -37,12 +37,12 @@ public class SoundSource : Component
     }
     public int timeSamples { get => clip == null ? 0 : (int)(ExactTime * clip.rate); set => time = clip == null ? 0 : value / (float)clip.rate; }
 
-    double ExactTime => voice == null ? startPosition : voice.hasEnded ? 0 : voice.Position / voice.sound.rate;
+    double ExactTime => voice == null ? startPosition : voice.HasEnded ? 0 : voice.Position / voice.Sound.rate;
 
     /// <summary>Copies the clip's samples from the current position on; silence if it is not playing.</summary>
     public void CopySamples(Span<float> samples)
     {
-        if (voice is { hasEnded: false }) voice.CopySamples(samples);
+        if (voice is { HasEnded: false }) voice.CopySamples(samples);
         else samples.Clear();
     }
 
@@ -62,15 +62,15 @@ public class SoundSource : Component
 
     public void Pause()
     {
-        if (voice is not { hasEnded: false }) return;
+        if (voice is not { HasEnded: false }) return;
         startPosition = ExactTime;
         ReleaseVoice();
-        isPaused = true;
+        IsPaused = true;
     }
 
     public void UnPause()
     {
-        if (isPaused) StartVoice(0);
+        if (IsPaused) StartVoice(0);
     }
 
     public void Stop()
@@ -79,24 +79,24 @@ public class SoundSource : Component
         foreach (var oneShot in oneShots) Mixer.StopVoice(oneShot);
         oneShots.Clear();
         startPosition = 0;
-        isPaused = false;
+        IsPaused = false;
     }
 
     /// <summary>Plays a one-shot sound in addition to all others. <paramref name="volume"/> is multiplied by the source's volume.</summary>
     public void PlayOnce(Sound clip, float volume = 1)
     {
         if (clip == null || !IsActiveAndEnabled) return;
-        oneShots.RemoveAll(static v => v.hasEnded);
-        oneShots.Add(Mixer.AddVoice(new Voice(clip, this) { isOneShot = true, volumeFactor = volume }));
+        oneShots.RemoveAll(static v => v.HasEnded);
+        oneShots.Add(Mixer.AddVoice(new Voice(clip, this) { IsOneShot = true, VolumeFactor = volume }));
     }
 
     void StartVoice(long startFrame)
     {
         ReleaseVoice();
-        isPaused = false;
+        IsPaused = false;
         if (clip == null || !IsActiveAndEnabled) return;
         if (startPosition == 0 && pitch < 0 && !loop) startPosition = clip.length;
-        voice = Mixer.AddVoice(new Voice(clip, this, startPosition * clip.rate) { startFrame = startFrame });
+        voice = Mixer.AddVoice(new Voice(clip, this, startPosition * clip.rate) { StartFrame = startFrame });
         startPosition = 0;
     }
 

@@ -7,12 +7,12 @@ sealed class StreamBuffer(SynthDefinition definition, int channels)
     public const int Size = 1 << 17;
     const int MaxFramesAhead = Size - Part.ControlPeriod, RefillThreshold = Size / 2;
 
-    public readonly float[] samples = new float[Size * channels];
+    public readonly float[] Samples = new float[Size * channels];
     Synth synth;
     long playedFrames, readyFrames;
     int isRendering;
 
-    /// <summary>Number of frames rendered so far, counted from the start of the first loop.</summary>
+    /// <summary>Where the rendered part ends, in frames from the start of the first loop.</summary>
     public long ReadyFrames => Volatile.Read(ref readyFrames);
 
     /// <summary>Releases everything before a position, and renders more if little is left.</summary>
@@ -33,7 +33,7 @@ sealed class StreamBuffer(SynthDefinition definition, int channels)
             synth = definition.CreateSynth(readyFrames);
         }
         for (; readyFrames - Volatile.Read(ref playedFrames) <= MaxFramesAhead - Part.ControlPeriod; Volatile.Write(ref readyFrames, readyFrames + Part.ControlPeriod))
-            synth.RenderStep(samples, channels, (int)(readyFrames % Size));
+            synth.RenderStep(Samples, channels, (int)(readyFrames % Size));
         Volatile.Write(ref isRendering, 0);
     }
 }

@@ -6,14 +6,14 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     /// <summary>Highest playback speed, forwards and backwards.</summary>
     const float MaxPitch = 16;
 
-    public readonly Sound sound = sound;
+    public readonly Sound Sound = sound;
     /// <summary>Whether it plays in addition to the source's clip, and never loops.</summary>
-    public bool isOneShot;
+    public bool IsOneShot;
     /// <summary>Factor on the source's volume.</summary>
-    public float volumeFactor = 1;
+    public float VolumeFactor = 1;
     /// <summary>Frame of the mixer's clock at which it starts; 0 to start at once.</summary>
-    public long startFrame;
-    public volatile bool hasEnded;
+    public long StartFrame;
+    public volatile bool HasEnded;
 
     double position = position;
     StreamBuffer stream;
@@ -26,27 +26,27 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     float targetLeftGain, targetRightGain, leftGain, rightGain;
     Filter lowPass, highPass;
 
-    public float Loudness => isInitialised && !hasEnded ? MathF.Max(leftGain, rightGain) : 0;
+    public float Loudness => isInitialised && !HasEnded ? MathF.Max(leftGain, rightGain) : 0;
 
     /// <summary>Position in the sound, in frames.</summary>
-    public double Position => stream == null ? position : position % sound.Frames;
+    public double Position => stream == null ? position : position % Sound.Frames;
 
     public void Prepare()
     {
-        sound.Prepare();
-        stream = sound.OpenStream();
+        Sound.Prepare();
+        stream = Sound.OpenStream();
         // A scheduled sound has to start on time, so its first samples are rendered now.
-        if (startFrame > 0) stream?.AdvanceTo((long)position);
+        if (StartFrame > 0) stream?.AdvanceTo((long)position);
     }
 
     /// <summary>Reads the settings of the source, and of the effects on its node.</summary>
     public void ReadSource()
     {
         if (isFadingOut) return;
-        step = Math.Clamp(source.pitch, -MaxPitch, MaxPitch) * sound.rate / Sound.Rate;
-        isLooping = source.loop && !isOneShot;
+        step = Math.Clamp(source.pitch, -MaxPitch, MaxPitch) * Sound.rate / Sound.Rate;
+        isLooping = source.loop && !IsOneShot;
         if (stream != null) UpdateStreamEnd();
-        float level = source.mute || step == 0 ? 0 : MathF.Max(source.volume, 0) * MathF.Max(volumeFactor, 0);
+        float level = source.mute || step == 0 ? 0 : MathF.Max(source.volume, 0) * MathF.Max(VolumeFactor, 0);
         targetLeftGain = level * Math.Clamp(1 - source.pan, 0, 1);
         targetRightGain = level * Math.Clamp(1 + source.pan, 0, 1);
         group = source.group ?? Mixer.DefaultGroup;
@@ -62,12 +62,12 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     /// <summary>Updates where a streamed sound ends. In a stream the loops follow each other, so the end is only known when the source stops looping.</summary>
     void UpdateStreamEnd()
     {
-        int frames = sound.Frames;
+        int frames = Sound.Frames;
         if (isLooping) endFrame = long.MaxValue;
         else if (endFrame == long.MaxValue) endFrame = ((long)position / frames + 1) * frames;
         if (step >= 0) return;
         // Streams cannot run backwards, so the whole sound is rendered.
-        sound.Render();
+        Sound.Render();
         stream = null;
         endFrame = frames;
         if (position > endFrame) position %= endFrame;
@@ -90,12 +90,12 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     {
         isFadingOut = true;
         targetLeftGain = targetRightGain = 0;
-        if (!isInitialised) hasEnded = true;
+        if (!isInitialised) HasEnded = true;
     }
 
     public void Mix(long mixedFrames, Block scratch)
     {
-        if (!isInitialised || hasEnded || startFrame >= mixedFrames + Block.Size) return;
+        if (!isInitialised || HasEnded || StartFrame >= mixedFrames + Block.Size) return;
         bool isFiltered = lowPass != null || highPass != null;
         if (!isFiltered && leftGain == 0 && rightGain == 0 && targetLeftGain == 0 && targetRightGain == 0)
         {
@@ -105,7 +105,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
         }
         var target = isFiltered ? scratch : reverb?.input ?? group.sum;
         if (isFiltered) scratch.Clear();
-        AddSamples(target, (int)Math.Max(startFrame - mixedFrames, 0));
+        AddSamples(target, (int)Math.Max(StartFrame - mixedFrames, 0));
         if (isFiltered)
         {
             highPass?.ApplyHighPass(scratch, highPassCutoff, highPassResonance);
@@ -115,19 +115,19 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
         if (reverb != null) reverb.output = group;
         leftGain = targetLeftGain;
         rightGain = targetRightGain;
-        if (isFadingOut) hasEnded = true;
+        if (isFadingOut) HasEnded = true;
     }
 
     void AddSamples(Block target, int firstFrame)
     {
         stream?.AdvanceTo((long)position);
-        float[] samples = stream?.samples ?? sound.samples;
-        long readyFrames = stream?.ReadyFrames ?? sound.ReadyFrames;
-        int channels = sound.channels, mask = stream == null ? int.MaxValue : StreamBuffer.Size - 1;
-        float stepLeft = (targetLeftGain - leftGain) / Block.Size, stepRight = (targetRightGain - rightGain) / Block.Size;
+        float[] samples = stream?.Samples ?? Sound.samples;
+        long readyFrames = stream?.ReadyFrames ?? Sound.ReadyFrames;
+        int channels = Sound.Channels, mask = stream == null ? int.MaxValue : StreamBuffer.Size - 1;
+        float leftGainStep = (targetLeftGain - leftGain) / Block.Size, rightGainStep = (targetRightGain - rightGain) / Block.Size;
         for (int i = firstFrame; i < Block.Size; i++)
         {
-            if (!WrapPosition()) return;
+            if (!WrapOrEnd()) return;
             long frame = (long)position;
             // Not rendered yet. It continues here as soon as it is.
             if (frame >= readyFrames) return;
@@ -143,9 +143,9 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
                 b = samples[index + 1];
                 b += (samples[nextIndex + 1] - b) * fraction;
             }
-            target.left[i] += a * (leftGain + stepLeft * i);
-            target.right[i] += b * (rightGain + stepRight * i);
-            target.isSilent = false;
+            target.Left[i] += a * (leftGain + leftGainStep * i);
+            target.Right[i] += b * (rightGain + rightGainStep * i);
+            target.IsSilent = false;
             position += step;
         }
     }
@@ -153,13 +153,13 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     /// <summary>Advances the position without mixing.</summary>
     public void Skip(long mixedFrames, int frameCount)
     {
-        if (isFadingOut) hasEnded = true;
-        if (!isInitialised || hasEnded || startFrame >= mixedFrames + frameCount) return;
-        position += step * (frameCount - Math.Max(startFrame - mixedFrames, 0));
-        WrapPosition();
+        if (isFadingOut) HasEnded = true;
+        if (!isInitialised || HasEnded || StartFrame >= mixedFrames + frameCount) return;
+        position += step * (frameCount - Math.Max(StartFrame - mixedFrames, 0));
+        WrapOrEnd();
     }
 
-    bool WrapPosition()
+    bool WrapOrEnd()
     {
         if (position >= 0 && position < endFrame) return true;
         if (isLooping && endFrame > 0)
@@ -174,7 +174,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
             position = endFrame - 1;
             return true;
         }
-        hasEnded = true;
+        HasEnded = true;
         return false;
     }
 
@@ -182,8 +182,8 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     public void CopySamples(Span<float> target)
     {
         stream?.AdvanceTo((long)position);
-        float[] samples = stream?.samples ?? sound.samples;
-        long from = (long)position * sound.channels, ready = (stream?.ReadyFrames ?? sound.ReadyFrames) * sound.channels;
+        float[] samples = stream?.Samples ?? Sound.samples;
+        long from = (long)position * Sound.Channels, ready = (stream?.ReadyFrames ?? Sound.ReadyFrames) * Sound.Channels;
         for (int i = 0; i < target.Length; i++) target[i] = from + i < ready ? samples[(from + i) % samples.Length] : 0;
     }
 }

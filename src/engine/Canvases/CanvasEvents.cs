@@ -23,31 +23,31 @@ public static class CanvasEvents
     /// <summary>Set while the player uses another device. The mouse then points at nothing until it moves or its button is pressed.</summary>
     public static bool IgnoresMouse;
 
-    static bool IsPointing(MouseState mouse) => mouse.isPresent && (!IgnoresMouse || mouse != Devices.Mouse || mouse.left.IsHeld || mouse.delta != default);
+    static bool IsPointing(MouseState mouse) => mouse.IsPresent && (!IgnoresMouse || mouse != Devices.Mouse || mouse.Left.IsHeld || mouse.Delta != default);
 
     internal static void Step()
     {
         Canvases.FitToDisplay();
         var mouse = Devices.ScriptedMouse ?? Devices.Mouse;
         var touch = Devices.Touches.Count > 0 && Devices.ScriptedMouse == null ? Devices.Touches[0] : null;
-        // A finger that has been lifted points at nothing.
         isZooming = touch != null && (isZooming || isPressActive && Devices.Touches.Count > 1);
-        bool isPresent = !isZooming && (touch != null || !pointer.isTouch && IsPointing(mouse));
-        if (touch == null && pointer.isTouch && !isPressActive) pointer.isTouch = false;
-        var position = touch?.position ?? (pointer.isTouch ? pointer.pixel : mouse.position);
-        pointer.isTouch = touch != null || pointer.isTouch && isPressActive;
-        pointer.delta = isPressActive || touch == null ? position - pointer.pixel : Vector2.Zero;
-        pointer.pixel = position;
-        bool pressed = touch != null ? touch.phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : mouse.left.IsHeld;
-        bool isClicked = touch == null && mouse.left.WentDown && !isPressActive;
+        // A finger that has been lifted points at nothing.
+        bool isPresent = !isZooming && (touch != null || !pointer.IsTouch && IsPointing(mouse));
+        if (touch == null && pointer.IsTouch && !isPressActive) pointer.IsTouch = false;
+        var position = touch?.Position ?? (pointer.IsTouch ? pointer.Pixel : mouse.Position);
+        pointer.IsTouch = touch != null || pointer.IsTouch && isPressActive;
+        pointer.Delta = isPressActive || touch == null ? position - pointer.Pixel : Vector2.Zero;
+        pointer.Pixel = position;
+        bool pressed = touch != null ? touch.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : mouse.Left.IsHeld;
+        bool isClicked = touch == null && mouse.Left.WentDown && !isPressActive;
 
         Hovered = isPresent ? FindTopmost(position) : null;
-        pointer.over = Hovered?.Node;
-        UpdateHovered(pointer.over);
+        pointer.Over = Hovered?.Node;
+        UpdateHovered(pointer.Over);
         if (!isPressActive && (pressed || isClicked) && !isZooming) Press();
         else if (isPressActive && pressed) Drag();
         // A quick press may begin and end within one frame.
-        if (isPressActive && (!pressed || isClicked && mouse.left.WentUp)) Release(isZooming || touch?.phase == TouchPhase.Cancelled);
+        if (isPressActive && (!pressed || isClicked && mouse.Left.WentUp)) Release(isZooming || touch?.Phase == TouchPhase.Cancelled);
         if (touch != null && !pressed) UpdateHovered(null);
     }
 
@@ -81,37 +81,37 @@ public static class CanvasEvents
     static void Press()
     {
         isPressActive = true;
-        pointer.start = pointer.pixel;
-        pointer.isDragging = false;
-        pointer.pressed = pointer.over;
-        downNode = FindHandler<ICanvasDown>(pointer.over);
-        clickNode = FindHandler<ICanvasClick>(pointer.over);
-        dragNode = FindHandler<ICanvasDrag>(pointer.over);
+        pointer.Start = pointer.Pixel;
+        pointer.IsDragging = false;
+        pointer.Pressed = pointer.Over;
+        downNode = FindHandler<ICanvasDown>(pointer.Over);
+        clickNode = FindHandler<ICanvasClick>(pointer.Over);
+        dragNode = FindHandler<ICanvasDrag>(pointer.Over);
         if (downNode != null) Notify<ICanvasDown>(downNode, static (c, p) => c.CanvasDown(p));
         if (dragNode != null && dragNode != downNode) Notify<ICanvasDown>(dragNode, static (c, p) => c.CanvasDown(p));
     }
 
     static void Drag()
     {
-        if (!pointer.isDragging)
+        if (!pointer.IsDragging)
         {
-            if (Vector2.Distance(pointer.pixel, pointer.start) < DragDistance) return;
-            pointer.isDragging = true;
+            if (Vector2.Distance(pointer.Pixel, pointer.Start) < DragDistance) return;
+            pointer.IsDragging = true;
             // Dragging an element must not also click it.
             if (dragNode.Exists() && dragNode.Get<ICanvasDrag>() is Component { IsActiveAndEnabled: true }) clickNode = null;
         }
-        if (dragNode.Exists() && pointer.delta != Vector2.Zero) Notify<ICanvasDrag>(dragNode, static (c, p) => c.CanvasDrag(p));
+        if (dragNode.Exists() && pointer.Delta != Vector2.Zero) Notify<ICanvasDrag>(dragNode, static (c, p) => c.CanvasDrag(p));
     }
 
     static void Release(bool cancelled)
     {
         isPressActive = false;
-        pointer.cancelled = cancelled;
+        pointer.Cancelled = cancelled;
         if (downNode.Exists()) Notify<ICanvasUp>(downNode, static (c, p) => c.CanvasUp(p));
         if (dragNode.Exists() && dragNode != downNode) Notify<ICanvasUp>(dragNode, static (c, p) => c.CanvasUp(p));
-        if (!cancelled && clickNode.Exists() && FindHandler<ICanvasClick>(pointer.over) == clickNode) Notify<ICanvasClick>(clickNode, static (c, p) => c.CanvasClick(p));
-        pointer.pressed = downNode = clickNode = dragNode = null;
-        pointer.isDragging = false;
+        if (!cancelled && clickNode.Exists() && FindHandler<ICanvasClick>(pointer.Over) == clickNode) Notify<ICanvasClick>(clickNode, static (c, p) => c.CanvasClick(p));
+        pointer.Pressed = downNode = clickNode = dragNode = null;
+        pointer.IsDragging = false;
     }
 
     static Node FindHandler<T>(Node node) where T : class

@@ -6,16 +6,16 @@ namespace Engine;
 public sealed class CanvasPointer
 {
     /// <summary>In display pixels: the current position, the position at the press, and the movement since the last frame.</summary>
-    public Vector2 pixel, start, delta;
-    public Node pressed, over;
-    public bool isTouch;
-    public bool isDragging;
+    public Vector2 Pixel, Start, Delta;
+    public Node Pressed, Over;
+    public bool IsTouch;
+    public bool IsDragging;
     /// <summary>Whether the last press was cancelled, by the system or by a second finger.</summary>
-    public bool cancelled;
+    public bool Cancelled;
 }
 
 // Enter and exit events go to the node under the pointer and to all of its parents.
-// All other events go to the nearest of these nodes that has a component for them.
+// All other events go to the nearest of these nodes that has a component for them. A node that can be dragged also receives the press and its end.
 public interface ICanvasEnter { void CanvasEnter(CanvasPointer pointer); }
 public interface ICanvasExit { void CanvasExit(CanvasPointer pointer); }
 public interface ICanvasDown { void CanvasDown(CanvasPointer pointer); }

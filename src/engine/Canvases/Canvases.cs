@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws the canvases on top of what their cameras see: in order, parents before children, clipped and faded as their groups say.</summary>
+/// <summary>Draws the canvases on top of what their cameras see: in order, parents before children, faded by each <see cref="CanvasGroup"/> and clipped by each <see cref="Clipping"/>.</summary>
 static class Canvases
 {
     static readonly List<Canvas> all = [];
@@ -37,7 +37,7 @@ static class Canvases
     {
         FitToDisplay();
         visible.Clear();
-        scale = (camera?.target?.height ?? Devices.Display.Height) / Canvas.Height;
+        scale = (camera?.target?.Height ?? Devices.Display.Height) / Canvas.Height;
         foreach (var canvas in GetSorted())
             if ((canvas.camera is { IsActiveAndEnabled: true } ownCamera ? ownCamera : null) == camera) CollectVisible(canvas.node, null, 1);
         if (visible.Count > 0) Cameras.DrawVisible(PrepareCamera(camera?.target), visible, backend);

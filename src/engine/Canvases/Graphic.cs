@@ -15,13 +15,13 @@ public class Graphic : Renderer
     public bool hitByPointer = true;
     /// <summary>Left, bottom, right, top. Negative values make the hit area larger than the rectangle.</summary>
     public Vector4 hitMargin;
-    /// <summary>Skips drawing, because nothing of it would be visible.</summary>
+    /// <summary>Set if nothing of it would be visible, so that it is not drawn.</summary>
     public bool IsOutOfView { get; set; }
     public Rectangle Rectangle => Get<Rectangle>();
 
     public Graphic()
     {
-        mesh = new Mesh { name = "Graphic" };
+        mesh = new Mesh { Name = "Graphic" };
         SetSharedMaterials(defaultMaterial);
     }
 
@@ -32,9 +32,9 @@ public class Graphic : Renderer
     protected virtual void BuildMesh(Mesh mesh)
     {
         var r = Rectangle?.Rect ?? default;
-        mesh.positions.AddRange([new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0)]);
-        mesh.uv.AddRange([new(0, 0, 0, 0), new(0, 1, 0, 0), new(1, 1, 0, 0), new(1, 0, 0, 0)]);
-        for (int i = 0; i < 4; i++) mesh.colours.Add(colour);
+        mesh.Positions.AddRange([new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0)]);
+        mesh.Uv.AddRange([new(0, 0, 0, 0), new(0, 1, 0, 0), new(1, 1, 0, 0), new(1, 0, 0, 0)]);
+        for (int i = 0; i < 4; i++) mesh.Colours.Add(colour);
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
     }
 
@@ -108,14 +108,14 @@ public class Image : Graphic
                 Add(centres[i] + radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
             }
         var part = mesh.AddPart(Primitive.Triangles);
-        int outlineCount = mesh.positions.Count - 1;
-        for (int i = 0; i < outlineCount; i++) part.indices.AddRange([0, 1 + (i + 1) % outlineCount, 1 + i]);
+        int outlineCount = mesh.Positions.Count - 1;
+        for (int i = 0; i < outlineCount; i++) part.Indices.AddRange([0, 1 + (i + 1) % outlineCount, 1 + i]);
 
         void Add(Vector2 p)
         {
-            mesh.positions.Add(new Vector3(p, 0));
-            mesh.uv.Add(new Vector4((p - r.Min) / r.Size, 0, 0));
-            mesh.colours.Add(colour);
+            mesh.Positions.Add(new Vector3(p, 0));
+            mesh.Uv.Add(new Vector4((p - r.Min) / r.Size, 0, 0));
+            mesh.Colours.Add(colour);
         }
     }
 }

@@ -78,7 +78,7 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
     void ICanvasDrag.CanvasDrag(CanvasPointer pointer)
     {
         if (!IsActiveAndEnabled || !content.Exists() || !view.Exists()) return;
-        var offset = LimitToContent(Canvas.ToCanvas(pointer.delta));
+        var offset = LimitToContent(Canvas.ToCanvas(pointer.Delta));
         velocity = Vector2.Lerp(velocity, offset / Clock.RealDelta, 0.4f);
         Scroll(offset);
     }

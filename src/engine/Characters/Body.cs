@@ -39,7 +39,7 @@ static class Body
     public static void AddTrunk(BodyMeshBuilder builder, Colour above, Colour below, float extraWidth)
     {
         float b = builder.WidthFactor;
-        // No outline here: the legs already draw it.
+        // No outline around the hips: the legs have one there.
         builder.SkipOutline = true;
         builder.AddLoft(below, 8, true,
             new(new(0, 0.84f, 0), 0.2f * b, 0.19f * b, Bone.Hips),

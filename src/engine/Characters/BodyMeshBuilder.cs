@@ -19,7 +19,7 @@ sealed class BodyMeshBuilder(float widthFactor)
     /// <summary>Relative width of the body; 1 is average.</summary>
     public float WidthFactor { get; } = widthFactor;
 
-    /// <summary>Faces that are added from now on get no outline.</summary>
+    /// <summary>Whether faces that are added from now on get no outline.</summary>
     public bool SkipOutline { get; set; }
     List<int> CurrentTriangles => SkipOutline ? plainTriangles : outlinedTriangles;
 
@@ -75,6 +75,7 @@ sealed class BodyMeshBuilder(float widthFactor)
         AddQuad(first, first + 1, first + 2, first + 3);
     }
 
+    // Cross-sections measure the distance between opposite corners, which is 1.414 times as long as a side.
     public void AddBox(Colour colour, Bone bone, Vector3 centre, Vector3 size, float topScale = 1) => AddLoft(colour, 4, true,
         new CrossSection(centre - new Vector3(0, size.Y / 2, 0), size.X * 1.414f, size.Z * 1.414f, bone),
         new CrossSection(centre + new Vector3(0, size.Y / 2, 0), size.X * 1.414f * topScale, size.Z * 1.414f * topScale, bone));

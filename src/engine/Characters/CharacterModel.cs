@@ -14,7 +14,7 @@ public sealed class CharacterModel
     public Colour shoes = new(0.1f, 0.1f, 0.14f);
     /// <summary>1 are long trousers; anything less ends above the knee.</summary>
     public float trouserLength = 1;
-    /// <summary>Shows only bones, in the colour of the skin.</summary>
+    /// <summary>Shows bones instead of a body, in the colour of the skin. Clothes such as a hat stay.</summary>
     public bool bones;
     /// <summary>If set, the left leg is transparent below the knee and shows bones of this colour.</summary>
     public Colour? transparentLeg;
@@ -29,7 +29,7 @@ public sealed class CharacterModel
     public CharacterModel like;
     Mesh bodyMesh;
 
-    /// <summary>Clips that every character can play, with the node's name in front: "RavidaWalk" is "Walk" for Ravida.</summary>
+    /// <summary>Clips that the character can play. In its <see cref="ClipPlayer"/>, they have the node's name in front: "RavidaWalk" is "Walk" for Ravida.</summary>
     public List<string> clips = ["Idle", "Walk", "Run", "SitDown", "SitLoop", "StandUp", "TurnQcw", "TurnQccw", "TurnHcw", "TurnHccw"];
 
     /// <summary>Built once, and shared by all characters with this model.</summary>

@@ -12,6 +12,6 @@ sealed class CharacterModelFiles() : ResourceKind<CharacterModel>("Characters")
         var reader = new FieldReader();
         reader.SetFields(model, entry, null);
         reader.ResolveReferences();
-        return [(file.name, model)];
+        return [(file.Name, model)];
     }
 }

@@ -18,9 +18,9 @@ static class FootIk
     public static void Solve(Clip clip)
     {
         foreach (bool isLeft in (ReadOnlySpan<bool>)[true, false])
-            if (clip.curves.Find(c => c.target == (isLeft ? "step L" : "step R")) is { } plan)
+            if (clip.Curves.Find(c => c.target == (isLeft ? "step L" : "step R")) is { } plan)
             {
-                clip.curves.Remove(plan);
+                clip.Curves.Remove(plan);
                 Solve(clip, plan, isLeft);
             }
     }
@@ -29,13 +29,13 @@ static class FootIk
     static void Solve(Clip clip, Curve plan, bool isLeft)
     {
         int side = isLeft ? -1 : 1;
-        var hipsPosition = clip.curves.Find(c => c.target == GetRotationTarget(Bone.Hips).Replace(".turn", ".move"));
-        var hipsRotation = clip.curves.Find(c => c.target == GetRotationTarget(Bone.Hips));
+        var hipsPosition = clip.Curves.Find(c => c.target == GetRotationTarget(Bone.Hips).Replace(".turn", ".move"));
+        var hipsRotation = clip.Curves.Find(c => c.target == GetRotationTarget(Bone.Hips));
         Curve hip = clip.GetCurve(GetRotationTarget(isLeft ? Bone.HipL : Bone.HipR)), knee = clip.GetCurve(GetRotationTarget(isLeft ? Bone.KneeL : Bone.KneeR)), foot = clip.GetCurve(GetRotationTarget(isLeft ? Bone.FootL : Bone.FootR));
-        int count = (int)MathF.Ceiling(clip.length * KeysPerSecond);
+        int count = (int)MathF.Ceiling(clip.Length * KeysPerSecond);
         for (int i = 0; i <= count; i++)
         {
-            float time = clip.length * i / count;
+            float time = clip.Length * i / count;
             var planned = plan.Evaluate(time, default);
             var hipsAngles = hipsRotation?.Evaluate(time, default) ?? default;
             var rotation = Rotations.FromEuler(hipsAngles.X, hipsAngles.Y, hipsAngles.Z);

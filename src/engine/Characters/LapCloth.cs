@@ -5,13 +5,13 @@ namespace Engine.Characters;
 /// <summary>Shapes the skirts and coats of seated characters: the cloth lies on the thighs and falls from the knees.</summary>
 static class LapCloth
 {
-    /// <summary>Cosine of the angle between thigh and body at which cloth begins to bend. Walking does not raise a thigh as far.</summary>
+    /// <summary>Cosine of the angle by which a thigh is raised when cloth begins to bend. Walking does not raise it as far.</summary>
     const float BendStartCosine = 0.8f;
-    /// <summary>Cosine of the angle at which cloth lies on the thigh completely.</summary>
+    /// <summary>Cosine of the angle from which on cloth lies on the thigh completely.</summary>
     const float BendEndCosine = 0.3f;
     /// <summary>Height of a standing character's vertices, in metres, below which cloth falls from the knees.</summary>
     const float FallHeight = Skeleton.Shin + Skeleton.Ankle - 0.04f;
-    /// <summary>In metres. Seated, even wide clothes stay this close to the middle of the body, and widen from the knees down.</summary>
+    /// <summary>In metres. Seated, even wide clothes stay this close to the middle of the body, and widen from the knees down. Their height is not limited.</summary>
     static readonly Vector3 seatedExtent = new(0.2f, 9, 0.105f);
 
     /// <summary>Takes cross-sections from the hem upwards, and adds one at the knees if the hem is below them.</summary>

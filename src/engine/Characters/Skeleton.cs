@@ -4,7 +4,7 @@ namespace Engine.Characters;
 
 enum Bone { Hips, Torso, Chest, Neck, Head, ShoulderL, ElbowL, HandL, ShoulderR, ElbowR, HandR, HipL, KneeL, FootL, HipR, KneeR, FootR }
 
-/// <summary>The skeleton of all people: 1.75 m tall, standing straight, arms down, every bone along the axes. Characters of other sizes are scaled.</summary>
+/// <summary>The skeleton of all people: 1.75 m tall, standing straight, arms down, with no bone rotated. Characters of other sizes are scaled.</summary>
 static class Skeleton
 {
     public const float Height = 1.75f;

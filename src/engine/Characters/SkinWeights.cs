@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A vertex in the bind pose, and the two bones that move it.</summary>
 public readonly record struct SkinVertex(Vector3 Position, int Bone, int OtherBone = 0, float OtherWeight = 0)
 {
-    /// <summary>The knee from which cloth falls when its wearer sits; 0 for everything that is not worn over the legs.</summary>
+    /// <summary>The knee from which cloth falls when its wearer sits; 0 for vertices that do not bend over the lap.</summary>
     public int KneeBone { get; init; }
 }
 
@@ -25,14 +25,14 @@ public sealed class SkinWeights
     public static Mesh CreateMesh(SkinVertex[] vertices, IEnumerable<Colour> colours, IEnumerable<int> triangles, int outlinedCount = int.MaxValue)
     {
         var mesh = new Mesh();
-        mesh.positions.AddRange(vertices.Select(c => c.Position));
-        mesh.colours.AddRange(colours);
-        mesh.skinWeights = new SkinWeights(vertices, mesh.AddPart(Primitive.Triangles, triangles).indices, outlinedCount);
+        mesh.Positions.AddRange(vertices.Select(c => c.Position));
+        mesh.Colours.AddRange(colours);
+        mesh.skinWeights = new SkinWeights(vertices, mesh.AddPart(Primitive.Triangles, triangles).Indices, outlinedCount);
         mesh.RecalculateBounds();
         return mesh;
     }
 
-    /// <summary>Each edge with the triangles on both sides, or -1 where there is only one. Computed once for all characters that share the mesh.</summary>
+    /// <summary>Each edge of the outlined triangles, with the triangles on both sides, or -1 where there is only one. Computed once for all characters that share the mesh.</summary>
     internal (int a, int b, int face, int other)[] Edges => edges ??= FindEdges();
 
     (int a, int b, int face, int other)[] FindEdges()

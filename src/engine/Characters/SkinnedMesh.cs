@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Renders a mesh whose vertices follow bones, so that a sleeve bends without gaps. Setting the mesh of another body changes the character's clothes.</summary>
 public sealed class SkinnedMesh : Renderer
 {
-    /// <summary>In metres. Up to this distance from the centre to the upper edge of the view, the outline keeps its full strength.</summary>
+    /// <summary>In metres, measured at the character. Up to this distance from the centre to the upper edge of the view, the outline keeps its full strength.</summary>
     const float FullOutlineHeight = 2.4f;
 
     public Node[] bones = [];
@@ -41,14 +41,14 @@ public sealed class SkinnedMesh : Renderer
         mesh = deformedMesh;
         if (body.skinWeights == null)
         {
-            Log.Error($"{this}: the mesh \"{body.name}\" has no skin weights");
+            Log.Error($"{this}: the mesh \"{body.Name}\" has no skin weights");
             return;
         }
         weights = body.skinWeights;
-        deformedMesh = new Mesh { name = body.name, isDynamic = true };
+        deformedMesh = new Mesh { Name = body.Name, IsDynamic = true };
         CopyTopology(deformedMesh, body);
         mesh = deformedMesh;
-        facesCamera = new bool[body.parts[0].indices.Count / 3];
+        facesCamera = new bool[body.Parts[0].Indices.Count / 3];
         bakedFrame = -1;
         outlineStrength = 1;
     }
@@ -58,11 +58,11 @@ public sealed class SkinnedMesh : Renderer
     {
         target.Clear();
         target.skinWeights = weights;
-        target.colours.AddRange(body.colours.Take(weights.Vertices.Length));
-        target.AddPart(Primitive.Triangles, body.parts[0].indices);
+        target.Colours.AddRange(body.Colours.Take(weights.Vertices.Length));
+        target.AddPart(Primitive.Triangles, body.Parts[0].Indices);
         if (outline.A == 0) return;
-        target.colours.AddRange(Enumerable.Repeat(outline, weights.Vertices.Length));
-        target.AddPart(Primitive.Lines, body.parts.Count > 1 ? body.parts[1].indices : []);
+        target.Colours.AddRange(Enumerable.Repeat(outline, weights.Vertices.Length));
+        target.AddPart(Primitive.Lines, body.Parts.Count > 1 ? body.Parts[1].Indices : []);
     }
 
     /// <summary>The box around all bones, with a margin for the mesh around them.</summary>
@@ -85,18 +85,18 @@ public sealed class SkinnedMesh : Renderer
     protected internal override void Prepare(Camera camera)
     {
         AdoptMesh();
-        // Without a window, no mesh needs to be deformed.
+        // While nothing is drawn, no mesh needs to be deformed.
         if (mesh == null || Stage.RenderBackend == null) return;
         if (bakedFrame != Clock.Frame) Bake(mesh);
         bakedFrame = Clock.Frame;
-        if (mesh.parts.Count > 1) UpdateOutline(camera);
+        if (mesh.Parts.Count > 1) UpdateOutline(camera);
     }
 
     /// <summary>Draws the outline along all edges between a face that points towards the camera and a face that points away, and along open borders.</summary>
     void UpdateOutline(Camera camera)
     {
-        var triangles = mesh.parts[0].indices;
-        var positions = mesh.positions;
+        var triangles = mesh.Parts[0].Indices;
+        var positions = mesh.Positions;
         var cameraPosition = node.PointToLocal(camera.node.Position);
         var view = node.VectorToLocal(camera.node.Forward);
         for (int i = 0; i < facesCamera.Length; i++)
@@ -106,7 +106,7 @@ public sealed class SkinnedMesh : Renderer
             facesCamera[i] = Vector3.Dot(normal, camera.orthographic ? -view : cameraPosition - a) > 0;
         }
         UpdateOutlineStrength(camera);
-        var lines = mesh.parts[1].indices;
+        var lines = mesh.Parts[1].Indices;
         lines.Clear();
         int firstOutlineVertex = weights.Vertices.Length;
         foreach (var (a, b, face, other) in weights.Edges)
@@ -118,14 +118,14 @@ public sealed class SkinnedMesh : Renderer
         mesh.MarkChanged(false);
     }
 
-    /// <summary>Weakens the outline of distant characters, which would otherwise cover them.</summary>
+    /// <summary>Weakens the outline of distant characters: at full strength, it would cover them.</summary>
     void UpdateOutlineStrength(Camera camera)
     {
         float halfViewHeight = camera.orthographic ? camera.size : MathF.Abs(camera.WorldToViewport(node.Position).Z) * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians);
         float newStrength = Math.Clamp(FullOutlineHeight * node.WorldScale.Y / MathF.Max(halfViewHeight, 0.01f), 0.5f, 1);
         if (MathF.Abs(newStrength - outlineStrength) < 0.04f) return;
         outlineStrength = newStrength;
-        for (int i = weights.Vertices.Length; i < mesh.colours.Count; i++) mesh.colours[i] = outline.Faded(outlineStrength);
+        for (int i = weights.Vertices.Length; i < mesh.Colours.Count; i++) mesh.Colours[i] = outline.Faded(outlineStrength);
     }
 
     /// <summary>Writes the current pose into a mesh, in the frame of the skin's node.</summary>
@@ -135,16 +135,16 @@ public sealed class SkinnedMesh : Renderer
         if (target.skinWeights != weights) CopyTopology(target, deformedMesh);
         if (pose.Length != bones.Length) pose = new Matrix4x4[bones.Length];
         for (int i = 0; i < pose.Length; i++) pose[i] = bindPose[i] * bones[i].ToWorld * node.ToLocal;
-        target.positions.Clear();
+        target.Positions.Clear();
         foreach (var vertex in weights.Vertices)
         {
             var position = Vector3.Transform(vertex.Position, pose[vertex.Bone]);
             if (vertex.OtherWeight > 0) position = Vector3.Lerp(position, Vector3.Transform(vertex.Position, pose[vertex.OtherBone]), vertex.OtherWeight);
             if (vertex.KneeBone > 0) position = LapCloth.BendVertex(vertex, position, pose);
-            target.positions.Add(position);
+            target.Positions.Add(position);
         }
-        if (target.parts.Count > 1)
-            for (int i = 0; i < weights.Vertices.Length; i++) target.positions.Add(target.positions[i]);
+        if (target.Parts.Count > 1)
+            for (int i = 0; i < weights.Vertices.Length; i++) target.Positions.Add(target.Positions[i]);
         // The bounds of its own mesh are computed from the bones.
         target.MarkChanged(target != deformedMesh);
     }

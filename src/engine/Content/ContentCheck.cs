@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A value that a scene file assigns to a field of a component, or of a record in it.</summary>
+/// <summary>A value that a scene file assigns to a field of a component, of a record in it, or of a shape and its style.</summary>
 public sealed class FieldAssignment
 {
     readonly Entry entry;
@@ -20,13 +20,13 @@ public sealed class FieldAssignment
 /// <summary>Finds mistakes in the content that only one part of the game can recognise, such as unknown variables, events or conversations. Implementations are found by reflection.</summary>
 public interface IContentCheck
 {
-    /// <summary>Called for each scene while all its nodes exist, but none of its behaviours has been created.</summary>
+    /// <summary>Called for each scene while all its nodes exist, but before <see cref="Behaviour.Create"/> runs.</summary>
     void CheckScene(string scene, List<string> problems) { }
     /// <summary>Called once after all scenes, for content that belongs to no scene, and for mistakes that only show across scenes.</summary>
     void CheckAll(List<string> problems) { }
 }
 
-/// <summary>Reads all content as the game would, and reports every mistake with file and line.</summary>
+/// <summary>Reads content as the game would, and collects the mistakes that this logs or that an <see cref="IContentCheck"/> finds.</summary>
 public static class ContentCheck
 {
     static List<FieldAssignment> assignments;
@@ -90,9 +90,9 @@ sealed class ClipCheck : IContentCheck
     {
         foreach (var player in Stage.FindAll<ClipPlayer>(true))
             foreach (var state in player.States)
-                foreach (var e in state.clip.events)
-                    if (IsUnhandled(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))
-                        problems.Add($"{state.clip.source}: no component of {player.node.Path} has the method \"{e.Method}\" that the clip \"{state.clip.name}\" calls");
+                foreach (var e in state.Clip.Events)
+                    if (IsUnhandled(e, player.node, state.Clip.Source?.StartsWith("Scenes/") == true))
+                        problems.Add($"{state.Clip.Source}: no component of {player.node.Path} has the method \"{e.Method}\" that the clip \"{state.Clip.Name}\" calls");
     }
 
     /// <summary>A scene's own clips are written for their node, so that a behaviour of this node has to handle the event. For shared clips it is enough if any type of behaviour can.</summary>

@@ -12,8 +12,8 @@ sealed partial class ContentDocument
 
     readonly Dictionary<string, string> arguments = [];
     readonly HashSet<string> usedArguments = [];
-    public readonly Dictionary<string, Colour> palette;
-    public readonly Dictionary<string, Template> templates;
+    public readonly Dictionary<string, Colour> Palette;
+    public readonly Dictionary<string, Template> Templates;
 
     /// <summary>Relative to content/, for messages.</summary>
     public string Path { get; }
@@ -22,12 +22,12 @@ sealed partial class ContentDocument
     public ContentDocument(string path, ContentDocument outer = null, bool sharesDefinitions = true)
     {
         Path = path;
-        palette = outer == null ? [] : sharesDefinitions ? outer.palette : new(outer.palette);
-        templates = outer == null ? [] : sharesDefinitions ? outer.templates : new(outer.templates);
+        Palette = outer == null ? [] : sharesDefinitions ? outer.Palette : new(outer.Palette);
+        Templates = outer == null ? [] : sharesDefinitions ? outer.Templates : new(outer.Templates);
     }
 
     /// <summary>Returns the root element of a file that is read by itself.</summary>
-    public static Entry Read(TextAsset file) => new(Parse(file), new ContentDocument(file.path));
+    public static Entry Read(TextAsset file) => new(Parse(file), new ContentDocument(file.Path));
 
     /// <summary>Returns the root element of a file. An <see cref="XmlException"/> tells file and line of a syntax error.</summary>
     public static XElement Parse(TextAsset file)
@@ -35,16 +35,16 @@ sealed partial class ContentDocument
         if (parsed.TryGetValue(file, out var root)) return root;
         try
         {
-            parsed.Add(file, root = XDocument.Parse(file.text, LoadOptions.SetLineInfo).Root);
+            parsed.Add(file, root = XDocument.Parse(file.Text, LoadOptions.SetLineInfo).Root);
             return root;
         }
         catch (XmlException failure)
         {
-            throw new XmlException($"{file.path}:{failure.LineNumber}: {failure.Message}");
+            throw new XmlException($"{file.Path}:{failure.LineNumber}: {failure.Message}");
         }
     }
 
-    /// <summary>Passes an argument: an attribute of the include or copy replaces the placeholder {name} or {name|default} in the file.</summary>
+    /// <summary>Passes an argument: an attribute of the include, the copy or the scene replaces the placeholder {name} or {name|default} in the file.</summary>
     public void SetArgument(Entry attribute) => arguments[attribute.Name] = attribute.Text;
 
     public IEnumerable<string> UnusedArguments => arguments.Keys.Except(usedArguments);

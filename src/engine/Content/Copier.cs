@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Copies nodes with their components. References between them lead to the copies; everything else is shared.</summary>
+/// <summary>Copies nodes with their components and the lists in these. References between them lead to the copies; all other objects are shared.</summary>
 sealed class Copier
 {
     readonly Dictionary<object, object> copies = [];
@@ -42,14 +42,14 @@ sealed class Copier
         return copy;
     }
 
-    /// <summary>Copies what a scene file could have set. <see cref="Component.OnCopied"/> adds private state.</summary>
+    /// <summary>Copies public fields, and the properties for which this is safe. <see cref="Component.OnCopied"/> adds private state.</summary>
     void CopyFields(Component original, Component copy)
     {
         foreach (var member in Members.Get(original.GetType()).All)
         {
             if (member.Info is PropertyInfo property && !CanCopy(property)) continue;
             object value = member.Get(original), current = member.Get(copy);
-            // Texts and images generate a mesh of their own. Equal values may be calculated, and are left alone.
+            // Texts and images generate a mesh of their own. Equal values are not set: some properties are calculated until they are.
             if (value is Mesh && current != null || Equals(value, current)) continue;
             value = CopyValue(value);
             if (member.CanSet) member.Set(copy, value);
@@ -62,7 +62,7 @@ sealed class Copier
         copy.OnCopied(original);
     }
 
-    /// <summary>Whether setting the property only stores a value. Other setters of behaviours may act.</summary>
+    /// <summary>Whether to copy the property. Setters of behaviours are only called if they do nothing but store the value.</summary>
     static bool CanCopy(PropertyInfo property)
     {
         var owner = property.DeclaringType;

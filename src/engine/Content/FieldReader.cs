@@ -92,7 +92,7 @@ sealed class FieldReader
             assign(resource);
         }
         else if (IsReference(type)) references.Add(() => entry.TryRun(() => assign(FindReference(node, text, type))));
-        else assign(Values.Read(text, type, entry.File.palette));
+        else assign(Values.Read(text, type, entry.File.Palette));
     }
 
     static bool IsReference(Type type) => type == typeof(Node) || type.IsInterface || typeof(Component).IsAssignableFrom(type);

@@ -49,7 +49,7 @@ readonly record struct LocalTransform(Vector3 Position, Quaternion Rotation, Vec
 
         float GetRandomOffset() => random.NextSingle() * 2 - 1;
 
-        // A single number means something else for each attribute: a heading, a scale for all axes, or a number of columns.
+        // A single number means something else for each attribute, such as a heading, a scale for all axes, or a number of columns.
         Vector3 Read(string name, Vector3 fallback, Func<float, Vector3> fromNumber = null) => entry.Read(name, fallback,
             text => fromNumber != null && Values.ParseNumbers(text) is [var number] ? fromNumber(number) : (Vector3)Values.Read(text, typeof(Vector3)));
     }

@@ -6,7 +6,7 @@ namespace Engine;
 public abstract class ResourceKind
 {
     internal abstract Type Type { get; }
-    /// <summary>Name of the folders with such files, in content/ itself or beside a scene.</summary>
+    /// <summary>Name of the folders with such files, at any depth below content/.</summary>
     internal abstract string Folder { get; }
     internal abstract object Find(string name, string scene);
     internal abstract IEnumerable<string> Names { get; }
@@ -20,14 +20,14 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     internal sealed override Type Type => typeof(T);
     internal sealed override string Folder => folder;
 
-    /// <summary>Returns the objects in a file by name. A file that always contains a single object has its name.</summary>
+    /// <summary>Returns the objects in a file with their names. If <see cref="HasOneResourcePerFile"/> is set, the name has to be that of the file.</summary>
     protected abstract IEnumerable<(string name, T resource)> Read(TextAsset file);
 
     /// <summary>Sets the fields of an object from the attributes of an element. Invalid values are reported with their line.</summary>
     protected static void SetFields(object resource, XElement element, TextAsset file)
     {
         var members = Members.Get(resource.GetType());
-        foreach (var attribute in new Entry(element, new ContentDocument(file.path)).Attributes)
+        foreach (var attribute in new Entry(element, new ContentDocument(file.Path)).Attributes)
             attribute.TryRun(() =>
             {
                 var member = members[attribute.Name] ?? throw new FormatException($"{resource.GetType().Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, members.Names)}");
@@ -49,14 +49,14 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     {
         foreach (var file in GetFiles(scene))
         {
-            if (HasOneResourcePerFile && file.name != name) continue;
+            if (HasOneResourcePerFile && file.Name != name) continue;
             if (GetResources(file).TryGetValue(name, out var resource)) return resource;
         }
         return null;
     }
 
     internal override IEnumerable<string> Names =>
-        GetFiles(null).SelectMany(f => HasOneResourcePerFile ? [f.name] : GetResources(f).Keys.ToArray());
+        GetFiles(null).SelectMany(f => HasOneResourcePerFile ? [f.Name] : GetResources(f).Keys.ToArray());
 
     internal sealed override void ReadAll()
     {
@@ -65,16 +65,16 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
 
     Dictionary<string, T> GetResources(TextAsset file)
     {
-        if (loaded.TryGetValue(file.path, out var resources)) return resources;
-        loaded[file.path] = resources = [];
+        if (loaded.TryGetValue(file.Path, out var resources)) return resources;
+        loaded[file.Path] = resources = [];
         try
         {
             foreach (var (name, resource) in Read(file))
-                if (!resources.TryAdd(name, resource)) Log.Error($"{file.path}: \"{name}\" is defined twice");
+                if (!resources.TryAdd(name, resource)) Log.Error($"{file.Path}: \"{name}\" is defined twice");
         }
         catch (Exception failure)
         {
-            Log.Error(failure.Message.StartsWith(file.path) ? failure.Message : $"{file.path}: {failure.Message}");
+            Log.Error(failure.Message.StartsWith(file.Path) ? failure.Message : $"{file.Path}: {failure.Message}");
         }
         return resources;
     }

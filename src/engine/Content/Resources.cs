@@ -7,16 +7,16 @@ public sealed class TextAsset(string name, Func<string> read, string path = null
 {
     public TextAsset(string name, string text, string path = null) : this(name, () => text, path) { }
 
-    public readonly string name = name;
+    public readonly string Name = name;
     string loadedText;
-    public string text => loadedText ??= read();
+    public string Text => loadedText ??= read();
     /// <summary>Relative to content/, for messages.</summary>
-    public readonly string path = path;
+    public readonly string Path = path;
     /// <summary>The root element, without white space between elements. Syntax errors throw an exception with file and line.</summary>
     public XElement Xml => ContentDocument.Parse(this);
 }
 
-/// <summary>Everything in content/, by name. If a name exists several times, the scene's own folder wins. A missing resource yields null and a warning.</summary>
+/// <summary>Everything in content/, by name. If a name exists several times, the scene's own folder wins. A missing resource yields null; if it is required, the first request for it also logs a warning.</summary>
 public static class Resources
 {
     static string folder;
@@ -44,7 +44,7 @@ public static class Resources
     }
 
     internal static ContentFolder Files => files ??= new ContentFolder(Folder, Kinds.Values);
-    /// <summary>The scene that is being read; its own files are found first. Null for the running scene.</summary>
+    /// <summary>The scene that is being read; its own files are found first. Otherwise null, and those of the running scene are found first.</summary>
     internal static string Scene { get; set; }
 
     static Dictionary<Type, ResourceKind> Kinds => kinds ??= TypeRegistry.All
@@ -74,7 +74,7 @@ public static class Resources
     /// <summary>Returns all names of a type.</summary>
     public static IEnumerable<string> GetNames(Type type) => type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
 
-    /// <summary>Reads every file, so that all mistakes are reported.</summary>
+    /// <summary>Reads the files of every <see cref="ResourceKind"/>, so that all mistakes in them are reported.</summary>
     internal static void ReadAll()
     {
         foreach (var kind in Kinds.Values) kind.ReadAll();

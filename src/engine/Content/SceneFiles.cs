@@ -19,7 +19,7 @@ public static class SceneFiles
             Resources.Scene = name;
             try
             {
-                Templates.scene = new ContentDocument(file.path);
+                Templates.scene = new ContentDocument(file.Path);
                 new SceneReader().ReadScene(new Entry(root, Templates.scene));
             }
             finally

@@ -13,7 +13,7 @@ sealed partial class SceneReader
             entry.Report($"There is no file \"{path}\"{Spelling.Suggest(path, Resources.Files.Paths)}");
             return null;
         }
-        var inner = new ContentDocument(included.path, entry.File);
+        var inner = new ContentDocument(included.Path, entry.File);
         foreach (var attribute in entry.Attributes)
             if (attribute.Name != "file") inner.SetArgument(attribute);
         Node last = null;
@@ -22,11 +22,11 @@ sealed partial class SceneReader
         return last;
     }
 
-    /// <summary>Builds what is in a template, with what the copy changes: the transform, values for placeholders such as {name}, and fields of components.</summary>
+    /// <summary>Builds what is in a template, once for each transform of the copy, and returns the last node. The copy can also give values for placeholders such as {name}, set attributes of the node, and change or add elements.</summary>
     Node ReadCopy(Entry entry, BuildContext context)
     {
         string name = entry.GetRequired("of");
-        var templates = entry.File.templates;
+        var templates = entry.File.Templates;
         if ((templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false)) is not { } template)
         {
             entry.Report($"There is no template \"{name}\"{Spelling.Suggest(name, templates.Keys.Concat(Resources.GetNames(typeof(Template))))}");
@@ -50,7 +50,7 @@ sealed partial class SceneReader
         return last;
     }
 
-    /// <summary>Inside a copy, a component that the template has already gets new values; "change" does the same for nodes further down.</summary>
+    /// <summary>Inside a copy, a component that the template has already gets new values, and other elements are added; "change" does the same for nodes further down.</summary>
     void ApplyChanges(Entry entry, Node node, ShapeStyle style)
     {
         var builder = new MeshBuilder();

@@ -60,9 +60,9 @@ sealed partial class SceneReader
             case "character": return ReadCharacter(entry, context);
             case "copy": return ReadCopy(entry, context);
             case "include": return Include(entry, context);
-            case "template": entry.File.templates[entry.GetRequired("name")] = new Template(entry.Xml, entry.File.Path); break;
+            case "template": entry.File.Templates[entry.GetRequired("name")] = new Template(entry.Xml, entry.File.Path); break;
             case "palette":
-                foreach (var colour in entry.Attributes) colour.TryRun(() => entry.File.palette[colour.Name] = Values.ParseColour(colour.Text, entry.File.palette));
+                foreach (var colour in entry.Attributes) colour.TryRun(() => entry.File.Palette[colour.Name] = Values.ParseColour(colour.Text, entry.File.Palette));
                 break;
             case var name when char.IsUpper(name[0]): ReadComponent(entry, context.Node); break;
             case var name when Shape.Find(name) is { } shapeType: return ReadShape(entry, shapeType, context);
@@ -81,7 +81,7 @@ sealed partial class SceneReader
         return last;
     }
 
-    /// <summary>Shapes in a group become part of the surrounding node's mesh.</summary>
+    /// <summary>A group has no node of its own: its unnamed shapes become part of the surrounding node's mesh.</summary>
     Node ReadGroup(Entry entry, BuildContext context)
     {
         var style = ReadStyle(entry, context.Style, LocalTransform.AttributeNames);
@@ -109,7 +109,7 @@ sealed partial class SceneReader
         return last;
     }
 
-    /// <summary>A shape that has a name or contains something becomes a node. All others are merged into the mesh of their node.</summary>
+    /// <summary>A shape that has a name or another attribute of nodes, or contains elements, becomes a node. All others are merged into the mesh of their node.</summary>
     Node ReadShape(Entry entry, Type shapeType, BuildContext context)
     {
         var shape = (Shape)Activator.CreateInstance(shapeType);
@@ -163,7 +163,7 @@ sealed partial class SceneReader
         node.persistent = entry.Read("persistent", node.persistent);
     }
 
-    /// <summary>Adds a collider, an obstacle or walkable ground to a shape.</summary>
+    /// <summary>Adds a collider, an obstacle and walkable ground to a shape, as its attributes say.</summary>
     static void AddPhysics(Entry entry, Shape shape, Node node)
     {
         if (entry.Read("collide", false)) shape.AddCollider(node);

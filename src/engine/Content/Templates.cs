@@ -12,7 +12,7 @@ sealed record Template(XObject Element, string Path)
 sealed class TemplateFiles() : ResourceKind<Template>("Templates")
 {
     protected override bool HasOneResourcePerFile => true;
-    protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.name, new Template(ContentDocument.Parse(file), file.path))];
+    protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.Name, new Template(ContentDocument.Parse(file), file.Path))];
 }
 
 /// <summary>Prefabs: nodes that can be built repeatedly, defined in content/Templates or in the scene.</summary>
@@ -21,9 +21,9 @@ public static class Templates
     /// <summary>The running scene's file. Its palette and templates also apply to copies that are made later.</summary>
     internal static ContentDocument scene;
 
-    static Template FindTemplate(string name) => scene?.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
+    static Template FindTemplate(string name) => scene?.Templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
 
-    /// <summary>Builds a new copy. Its behaviours have already been created on return. Null if there is no such template.</summary>
+    /// <summary>Builds a new copy. If it is active, <see cref="Behaviour.Create"/> has already run on return, unless a scene is being built. Null if there is no such template.</summary>
     public static Node Create(string name, Node parent = null)
     {
         if (FindTemplate(name) is { } template) return Build(() => new SceneReader().Read(template.GetEntry(scene), parent));
@@ -39,7 +39,7 @@ public static class Templates
         Node node = null;
         Lifecycle.Build(() => node = make());
         // While a scene is still being built, its copies are activated together with it.
-        if (node != null && !Lifecycle.isBuilding) Lifecycle.ActivateBuilt([node]);
+        if (node != null && !Lifecycle.IsBuilding) Lifecycle.ActivateBuilt([node]);
         return node;
     }
 }

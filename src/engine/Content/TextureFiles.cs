@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Reads small images that are drawn with characters: first a colour for each character, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the same image enlarged;
+/// Reads small images that are drawn with characters: first a colour for each character, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the image OTHER at twice its size;
 /// "picture NAME = OTHER x 2 in 64 32" also centres it in 64 by 32 pixels.
 /// </summary>
 sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
@@ -14,7 +14,7 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
         var textures = new Dictionary<string, Texture>();
         var rows = new List<string>();
         string name = null;
-        foreach (string line in file.text.Split('\n').Select(l => l.TrimEnd()).Append(""))
+        foreach (string line in file.Text.Split('\n').Select(l => l.TrimEnd()).Append(""))
         {
             if (name == null && line.StartsWith('#')) continue;
             if (line.StartsWith(Heading))
@@ -48,13 +48,13 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
 
     static Texture Enlarge(Texture small, string name, int scale, string[] canvasSize)
     {
-        int width = small.width * scale, height = small.height * scale;
+        int width = small.Width * scale, height = small.Height * scale;
         var (canvasWidth, canvasHeight) = canvasSize is ["in", var w, var h] ? (int.Parse(w), int.Parse(h)) : (width, height);
         int left = canvasWidth - width >> 1, bottom = canvasHeight - height >> 1;
         return Create(name, canvasWidth, canvasHeight, (x, y) =>
         {
             if (x < left || y < bottom || x >= left + width || y >= bottom + height) return Colour.Clear;
-            var p = small.pixels.AsSpan(((y - bottom) / scale * small.width + (x - left) / scale) * 4);
+            var p = small.Pixels.AsSpan(((y - bottom) / scale * small.Width + (x - left) / scale) * 4);
             return new Colour(p[0] / 255f, p[1] / 255f, p[2] / 255f, p[3] / 255f);
         });
     }
@@ -67,7 +67,7 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
             var c = getColour(i % width, i / width);
             (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (ToByte(c.R), ToByte(c.G), ToByte(c.B), ToByte(c.A));
         }
-        return new Texture { name = name, width = width, height = height, pixels = pixels, nearest = true };
+        return new Texture { Name = name, Width = width, Height = height, Pixels = pixels, Nearest = true };
 
         static byte ToByte(float value) => (byte)MathF.Round(value * 255);
     }

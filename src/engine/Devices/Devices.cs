@@ -9,7 +9,7 @@ public sealed class ButtonState
     public bool IsHeld { get; private set; }
     public bool WentDown => down;
     public bool WentUp => up;
-    /// <summary>0 to 1, for triggers and sticks.</summary>
+    /// <summary>How far the button is pressed, 0 to 1. Only the triggers of gamepads have values in between.</summary>
     public float Value { get; private set; }
 
     public void Set(bool isHeld) => Set(isHeld ? 1 : 0, isHeld);
@@ -29,33 +29,33 @@ public enum TouchPhase { Began, Moved, Resting, Ended, Cancelled }
 
 public sealed class TouchPoint
 {
-    public long id;
-    public TouchPhase phase;
-    public Vector2 position, start, delta;
-    public double startTime;
+    public long Id;
+    public TouchPhase Phase;
+    public Vector2 Position, Start, Delta;
+    public double StartTime;
     /// <summary>Whether the finger was lifted in the frame in which it touched the screen. The touch then ends one frame later, so that no component misses it.</summary>
     internal bool endsNextFrame;
-    public bool IsDown => phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
+    public bool IsDown => Phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
 }
 
 public sealed class MouseState
 {
-    public bool isPresent = true;
+    public bool IsPresent = true;
     /// <summary>Whether the pointer is outside the window.</summary>
-    public bool isOutside;
+    public bool IsOutside;
     /// <summary>Pixels from the lower left corner.</summary>
-    public Vector2 position;
-    public Vector2 delta;
+    public Vector2 Position;
+    public Vector2 Delta;
     /// <summary>Steps of the wheel in this frame.</summary>
-    public Vector2 scroll;
-    public readonly ButtonState left = new(), middle = new(), right = new();
+    public Vector2 Scroll;
+    public readonly ButtonState Left = new(), Middle = new(), Right = new();
 }
 
 public sealed class PenState
 {
-    public bool isInRange;
-    public Vector2 position, delta;
-    public readonly ButtonState tip = new();
+    public bool IsInRange;
+    public Vector2 Position, Delta;
+    public readonly ButtonState Tip = new();
 }
 
 public enum GamepadButton
@@ -66,29 +66,29 @@ public enum GamepadButton
 
 public sealed class GamepadState
 {
-    public string name = "Gamepad";
-    public Vector2 leftStick, rightStick;
+    public string Name = "Gamepad";
+    public Vector2 LeftStick, RightStick;
     /// <summary>Position in the previous frame.</summary>
-    public Vector2 leftStickBefore { get; private set; }
-    public Vector2 rightStickBefore { get; private set; }
-    public readonly ButtonState[] buttons = Enumerable.Range(0, 16).Select(_ => new ButtonState()).ToArray();
-    public ButtonState this[GamepadButton button] => buttons[(int)button];
+    public Vector2 LeftStickBefore { get; private set; }
+    public Vector2 RightStickBefore { get; private set; }
+    public readonly ButtonState[] Buttons = Enumerable.Range(0, 16).Select(_ => new ButtonState()).ToArray();
+    public ButtonState this[GamepadButton button] => Buttons[(int)button];
     /// <summary>Strength of the slow and the fast rumble motor, 0 to 1. The window passes it on to the device.</summary>
-    public float lowMotor, highMotor;
-    public Colour light = Colour.Clear;
+    public float LowMotor, HighMotor;
+    public Colour Light = Colour.Clear;
 
     internal void EndFrame()
     {
-        leftStickBefore = leftStick;
-        rightStickBefore = rightStick;
-        foreach (var button in buttons) button.EndFrame();
+        LeftStickBefore = LeftStick;
+        RightStickBefore = RightStick;
+        foreach (var button in Buttons) button.EndFrame();
     }
 }
 
 public sealed class DisplayState
 {
     public int Width = 1280, Height = 720;
-    /// <summary>0 if the display does not report it.</summary>
+    /// <summary>0 if unknown. The window never sets it, because systems only report a scale.</summary>
     public float DotsPerInch;
     public bool IsFullScreen;
     public bool UsesVSync = true;
@@ -104,7 +104,7 @@ public sealed class DisplayState
     public string Language = System.Globalization.CultureInfo.CurrentUICulture.Name;
     /// <summary>Requests another size of the window, or full screen. The window then updates this state.</summary>
     public Action<int, int, bool> Request = (_, _, _) => { };
-    /// <summary>Renders what these cameras see now into a small image of the given size: four bytes per pixel, the lowest row first. Null without a renderer.</summary>
+    /// <summary>Renders what these cameras see now into a small image of the given size: four bytes per pixel, the lowest row first. Returns null without a renderer.</summary>
     public Func<IReadOnlyList<Camera>, int, int, byte[]> Thumbnail = (_, _, _) => null;
     /// <summary>Raised after the size has changed, also when the player resizes the window.</summary>
     public event Action Resized;
@@ -121,10 +121,10 @@ public sealed class DisplayState
 
 public sealed class CursorState
 {
-    public bool isVisible = true;
-    public bool locked;
+    public bool IsVisible = true;
+    public bool Locked;
     /// <summary>Position to which the window moves the pointer; null for none.</summary>
-    public Vector2? warp;
+    public Vector2? Warp;
 }
 
 /// <summary>The state of all input devices and of the display. The window, or a test, writes it before each frame.</summary>
@@ -165,35 +165,35 @@ public static class Devices
     // ---- touch input
 
     public static void TouchDown(long id, Vector2 pixel) =>
-        Touches.Add(new TouchPoint { id = id, phase = TouchPhase.Began, position = pixel, start = pixel, startTime = Clock.RealTime });
+        Touches.Add(new TouchPoint { Id = id, Phase = TouchPhase.Began, Position = pixel, Start = pixel, StartTime = Clock.RealTime });
 
     public static void TouchMove(long id, Vector2 pixel)
     {
-        if (Touches.Find(t => t.id == id && t.IsDown) is not { } touch) return;
-        touch.delta += pixel - touch.position;
-        touch.position = pixel;
-        if (touch.phase != TouchPhase.Began) touch.phase = TouchPhase.Moved;
+        if (Touches.Find(t => t.Id == id && t.IsDown) is not { } touch) return;
+        touch.Delta += pixel - touch.Position;
+        touch.Position = pixel;
+        if (touch.Phase != TouchPhase.Began) touch.Phase = TouchPhase.Moved;
     }
 
     public static void TouchUp(long id, bool cancelled = false)
     {
-        if (Touches.Find(t => t.id == id && t.IsDown) is not { } touch) return;
-        if (cancelled) touch.phase = TouchPhase.Cancelled;
-        else if (touch.phase == TouchPhase.Began) touch.endsNextFrame = true;
-        else touch.phase = TouchPhase.Ended;
+        if (Touches.Find(t => t.Id == id && t.IsDown) is not { } touch) return;
+        if (cancelled) touch.Phase = TouchPhase.Cancelled;
+        else if (touch.Phase == TouchPhase.Began) touch.endsNextFrame = true;
+        else touch.Phase = TouchPhase.Ended;
     }
 
-    /// <summary>Releases all buttons and cancels all touches: the window has lost its focus, or a device was removed.</summary>
+    /// <summary>Releases all buttons and cancels all touches, for example when the window loses its focus.</summary>
     public static void ReleaseAll()
     {
         foreach (var key in keys.Values) key.Release();
-        foreach (var button in (ButtonState[])[Mouse.left, Mouse.middle, Mouse.right, Pen.tip]) button.Release();
+        foreach (var button in (ButtonState[])[Mouse.Left, Mouse.Middle, Mouse.Right, Pen.Tip]) button.Release();
         if (Gamepad != null)
-            foreach (var button in Gamepad.buttons) button.Release();
-        foreach (var touch in Touches) touch.phase = TouchPhase.Cancelled;
+            foreach (var button in Gamepad.Buttons) button.Release();
+        foreach (var touch in Touches) touch.Phase = TouchPhase.Cancelled;
     }
 
-    /// <summary>Restores the initial state.</summary>
+    /// <summary>Resets the input devices. The display and the cursor keep their state.</summary>
     internal static void Reset()
     {
         ReleaseAll();
@@ -201,26 +201,26 @@ public static class Devices
         Gamepad = null;
         ScriptedMouse = null;
         IsTextInputActive = false;
-        Mouse.position = Pen.position = default;
-        Pen.isInRange = false;
+        Mouse.Position = Pen.Position = default;
+        Pen.IsInRange = false;
     }
 
     internal static void EndFrame()
     {
         foreach (var key in keys.Values) key.EndFrame();
         TypedText = "";
-        Mouse.left.EndFrame();
-        Mouse.middle.EndFrame();
-        Mouse.right.EndFrame();
-        Pen.tip.EndFrame();
-        ScriptedMouse?.left.EndFrame();
-        Mouse.delta = Mouse.scroll = Pen.delta = default;
+        Mouse.Left.EndFrame();
+        Mouse.Middle.EndFrame();
+        Mouse.Right.EndFrame();
+        Pen.Tip.EndFrame();
+        ScriptedMouse?.Left.EndFrame();
+        Mouse.Delta = Mouse.Scroll = Pen.Delta = default;
         Gamepad?.EndFrame();
         Touches.RemoveAll(static t => !t.IsDown);
         foreach (var touch in Touches)
         {
-            touch.phase = touch.endsNextFrame ? TouchPhase.Ended : TouchPhase.Resting;
-            touch.delta = default;
+            touch.Phase = touch.endsNextFrame ? TouchPhase.Ended : TouchPhase.Resting;
+            touch.Delta = default;
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Red, green, blue and alpha from 0 to 1.</summary>
+/// <summary>Red, green, blue and alpha, normally from 0 to 1.</summary>
 public record struct Colour(float R, float G, float B, float A = 1)
 {
     public static readonly Colour White = new(1, 1, 1);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Directions, angles and rotations. No input results in NaN.</summary>
+/// <summary>Directions, angles and rotations. Vectors without length do not result in NaN.</summary>
 public static class Rotations
 {
     public const float ToRadians = MathF.PI / 180;

@@ -53,7 +53,7 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly Vector2 Size => new(Width, Height);
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     public readonly bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Top;
-    /// <summary>Returns the area that both rectangles cover. If they do not overlap, it has no size.</summary>
+    /// <summary>Returns the rectangle that both of them cover. If they do not overlap, its width or its height is 0.</summary>
     public readonly Rect Intersection(Rect r) => Between(Vector2.Max(Min, r.Min), Vector2.Max(Vector2.Min(Max, r.Max), Vector2.Max(Min, r.Min)));
     public readonly bool Intersects(Rect r) => r.X < Right && r.Right > X && r.Y < Top && r.Top > Y;
 }

@@ -52,7 +52,7 @@ static class Crowd
 
     static bool AreOnSameFloor(NavAgent a, NavAgent b) => MathF.Abs(a.node.Position.Y - b.node.Position.Y) < MathF.Min(a.height, b.height);
 
-    /// <summary>Returns the distance that two agents keep. It is smaller if the destination of one agent is close to the other, who is standing, and shrinks to 0 if either has been blocked for two seconds.</summary>
+    /// <summary>Returns the distance that two agents keep. It is smaller if one agent stands close to the other's destination, and has shrunk to 0 when either of them has been blocked for two seconds.</summary>
     static float GetMinDistance(NavAgent a, NavAgent b) =>
         MathF.Min(a.radius + b.radius, MathF.Min(GetDestinationDistance(a, b), GetDestinationDistance(b, a))) * Math.Clamp(2 - MathF.Max(a.blockedDuration, b.blockedDuration), 0, 1);
 

@@ -57,22 +57,22 @@ public class NavAgent : Component
     /// <summary>The destination, or the nearest point to it that can be reached. Setting the same destination again costs nothing.</summary>
     public Vector3 destination
     {
-        get => hasPath ? path.corners[^1] : node.Position;
+        get => HasPath ? path.Corners[^1] : node.Position;
         set => SetDestination(value);
     }
 
-    /// <summary>Returns false if the navigation mesh is too far from the point or from the agent. The previous path then stays.</summary>
+    /// <summary>Returns false if the agent is not active, or if the navigation mesh is too far from it or from the point. The previous path then stays.</summary>
     public bool SetDestination(Vector3 point)
     {
         if (!IsActiveAndEnabled || !UpdateGroundPosition()) return false;
-        if (hasPath && !isPathOutdated && Vector3.DistanceSquared(point, requestedDestination) < 1e-8f && plannedMask == areaMask && !(hasArrived && HasLeftDestination())) return true;
+        if (HasPath && !isPathOutdated && Vector3.DistanceSquared(point, requestedDestination) < 1e-8f && plannedMask == areaMask && !(hasArrived && HasLeftDestination())) return true;
         int end = Navigation.Graph.FindNearestCell(point, MathF.Max(Navigation.MaxGroundDistance, height), areaMask, out var endPoint);
         if (end < 0) return false;
         requestedDestination = point;
         Plan(end, endPoint);
         return true;
 
-        bool HasLeftDestination() => Vector2.Distance(groundPosition, NavGraph.Flatten(path.corners[^1])) > MathF.Max(stoppingDistance, ArrivalDistance) * 2;
+        bool HasLeftDestination() => Vector2.Distance(groundPosition, NavGraph.Flatten(path.Corners[^1])) > MathF.Max(stoppingDistance, ArrivalDistance) * 2;
     }
 
     public void ClearPath()
@@ -82,7 +82,7 @@ public class NavAgent : Component
         currentLink = null;
     }
 
-    /// <summary>Places the agent at a point, without a path. Returns false if the navigation mesh is too far away.</summary>
+    /// <summary>Places the agent at a point, without a path. Returns false if the agent is not active, or if the navigation mesh is too far away.</summary>
     public bool Warp(Vector3 point)
     {
         ClearPath();
@@ -100,18 +100,18 @@ public class NavAgent : Component
 
     // ---- state
 
-    public bool hasPath => path.corners.Count > 0;
-    public IReadOnlyList<Vector3> corners => path.corners;
-    public Vector3 steeringTarget => path.corners.Count > 1 ? path.corners[1] : hasPath ? path.corners[0] : node.Position;
+    public bool HasPath => path.Corners.Count > 0;
+    public IReadOnlyList<Vector3> Corners => path.Corners;
+    public Vector3 SteeringTarget => path.Corners.Count > 1 ? path.Corners[1] : HasPath ? path.Corners[0] : node.Position;
     public Vector3 velocity { get; set; }
     /// <summary>The velocity that it would have without other agents.</summary>
-    public Vector3 desiredVelocity { get; private set; }
+    public Vector3 DesiredVelocity { get; private set; }
 
     /// <summary>Length of the remaining path; exactly 0 after arrival.</summary>
-    public float remainingDistance => !IsActiveAndEnabled || hasArrived ? 0 : path.Length;
+    public float RemainingDistance => !IsActiveAndEnabled || hasArrived ? 0 : path.Length;
 
     /// <summary>The remaining path. Its last section is measured as seen from above: where two floors meet, the destination may lie a step higher than the agent.</summary>
-    float RemainingHorizontally => path.corners.Count == 2 ? Vector2.Distance(groundPosition, NavGraph.Flatten(path.corners[1])) : path.Length;
+    float RemainingHorizontally => path.Corners.Count == 2 ? Vector2.Distance(groundPosition, NavGraph.Flatten(path.Corners[1])) : path.Length;
 
     public Vector3 nextPosition
     {
@@ -132,15 +132,15 @@ public class NavAgent : Component
             else
             {
                 lastNodePosition = NodePositionOnGround;
-                if (hasPath) path.corners[0] = GroundPoint;
+                if (HasPath) path.Corners[0] = GroundPoint;
             }
         }
     }
 
     // ---- links
 
-    public bool isOnLink => currentLink != null;
-    public NavLink link => currentLink;
+    public bool IsOnLink => currentLink != null;
+    public NavLink Link => currentLink;
 
     public void CompleteLink()
     {
@@ -156,7 +156,7 @@ public class NavAgent : Component
     void EnterLink(NavLink link)
     {
         currentLink = link;
-        linkEnd = path.corners[1];
+        linkEnd = path.Corners[1];
     }
 
     void CrossLink(float seconds)
@@ -174,26 +174,26 @@ public class NavAgent : Component
     internal void ChooseVelocity(float seconds)
     {
         wantedVelocity = default;
-        desiredVelocity = default;
+        DesiredVelocity = default;
         if (currentLink != null)
         {
             CrossLink(seconds);
             return;
         }
         if (!UpdateGroundPosition()) return;
-        if (!hasPath || hasArrived) return;
+        if (!HasPath || hasArrived) return;
         timeSincePlanning += seconds;
         if (isPathOutdated || plannedMask != areaMask) Replan();
         else if (timeSincePlanning > ReplanInterval)
         {
             // Keep the path while its next corner is reachable: with two paths of the same length, the agent would alternate between them.
-            if (movesNode && path.corners.Count > 1 && CanWalkStraightTo(path.corners[1]) && !HasPassedCorner) timeSincePlanning = 0;
+            if (movesNode && path.Corners.Count > 1 && CanWalkStraightTo(path.Corners[1]) && !HasPassedCorner) timeSincePlanning = 0;
             else Replan();
         }
-        if (!hasPath) return;
-        path.corners[0] = GroundPoint;
-        while (path.corners.Count > 2 && Vector2.Distance(groundPosition, NavGraph.Flatten(path.corners[1])) < CornerDistance && HasPassedCorner) RemovePassedCorner();
-        if (IsLinkEntrance(0) || IsLinkEntrance(1) && Vector2.Distance(groundPosition, NavGraph.Flatten(path.corners[1])) < CornerDistance)
+        if (!HasPath) return;
+        path.Corners[0] = GroundPoint;
+        while (path.Corners.Count > 2 && Vector2.Distance(groundPosition, NavGraph.Flatten(path.Corners[1])) < CornerDistance && HasPassedCorner) RemovePassedCorner();
+        if (IsLinkEntrance(0) || IsLinkEntrance(1) && Vector2.Distance(groundPosition, NavGraph.Flatten(path.Corners[1])) < CornerDistance)
         {
             if (!IsLinkEntrance(0)) RemovePassedCorner();
             EnterLink(path.links[0].link);
@@ -205,11 +205,11 @@ public class NavAgent : Component
             Arrive();
             return;
         }
-        if (isStopped || path.corners.Count < 2) return;
+        if (isStopped || path.Corners.Count < 2) return;
         // Brake early enough to stop exactly at the destination.
         float targetSpeed = MathF.Min(speed, MathF.Sqrt(2 * acceleration * MathF.Max(remaining - stoppingDistance, 0)) + 0.05f);
-        wantedVelocity = (NavGraph.Flatten(path.corners[1]) - groundPosition).Normalized() * targetSpeed;
-        desiredVelocity = new Vector3(wantedVelocity.X, 0, wantedVelocity.Y);
+        wantedVelocity = (NavGraph.Flatten(path.Corners[1]) - groundPosition).Normalized() * targetSpeed;
+        DesiredVelocity = new Vector3(wantedVelocity.X, 0, wantedVelocity.Y);
     }
 
     internal void Move(float seconds)
@@ -235,7 +235,7 @@ public class NavAgent : Component
         float wantedSpeed = wantedVelocity.Length(), currentSpeed = NavGraph.Flatten(velocity).Length();
         if (wantedSpeed == 0 && currentSpeed == 0) return;
         var direction = wantedSpeed > 0 ? wantedVelocity / wantedSpeed : NavGraph.Flatten(velocity) / currentSpeed;
-        float remaining = hasPath && !hasArrived ? RemainingHorizontally : float.PositiveInfinity;
+        float remaining = HasPath && !hasArrived ? RemainingHorizontally : float.PositiveInfinity;
         if (turnsNode && wantedSpeed > 0 && remaining > NoTurnDistance)
         {
             // Agents walk in the direction that they face. They slow down until they have turned towards their path.
@@ -246,7 +246,7 @@ public class NavAgent : Component
             direction = facing;
         }
         currentSpeed = currentSpeed < wantedSpeed ? MathF.Min(wantedSpeed, currentSpeed + acceleration * seconds) : MathF.Max(wantedSpeed, currentSpeed - 2 * acceleration * seconds);
-        if (remaining <= currentSpeed * seconds && path.corners.Count == 2) direction = (NavGraph.Flatten(path.corners[1]) - groundPosition) / MathF.Max(currentSpeed * seconds, 1e-6f);
+        if (remaining <= currentSpeed * seconds && path.Corners.Count == 2) direction = (NavGraph.Flatten(path.Corners[1]) - groundPosition) / MathF.Max(currentSpeed * seconds, 1e-6f);
         groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, groundPosition + direction * currentSpeed * seconds, areaMask);
     }
 
@@ -271,31 +271,31 @@ public class NavAgent : Component
     {
         hasArrived = true;
         velocity = default;
-        path.corners[0] = path.corners[^1];
-        path.corners.RemoveRange(1, path.corners.Count - 1);
+        path.Corners[0] = path.Corners[^1];
+        path.Corners.RemoveRange(1, path.Corners.Count - 1);
     }
 
     /// <summary>Whether the agent can walk straight to a point. Cutting a corner too early would make it scrape along the wall.</summary>
     bool CanWalkStraightTo(Vector3 corner)
     {
         int cellIndex = cell;
-        return Navigation.Graph.Walk(ref cellIndex, groundPosition, NavGraph.Flatten(corner), areaMask, out _, out _);
+        return Navigation.Graph.Raycast(ref cellIndex, groundPosition, NavGraph.Flatten(corner), areaMask, out _, out _);
     }
 
     /// <summary>Whether the agent can already walk to the corner after the next. Other agents may have pushed it there.</summary>
-    bool HasPassedCorner => path.corners.Count > 2 && !IsLinkEntrance(1) && CanWalkStraightTo(path.corners[2]);
+    bool HasPassedCorner => path.Corners.Count > 2 && !IsLinkEntrance(1) && CanWalkStraightTo(path.Corners[2]);
 
     void RemovePassedCorner()
     {
-        path.corners.RemoveAt(1);
+        path.Corners.RemoveAt(1);
         for (int i = 0; i < path.links.Count; i++) path.links[i] = (path.links[i].corner - 1, path.links[i].link);
     }
 
-    bool IsLinkEntrance(int corner) => path.links.Count > 0 && path.links[0].corner == corner && path.corners.Count > corner + 1;
+    bool IsLinkEntrance(int corner) => path.links.Count > 0 && path.links[0].corner == corner && path.Corners.Count > corner + 1;
 
     // ---- position
 
-    Vector3 GroundPoint => Navigation.Graph.cells[cell].GetPoint(groundPosition);
+    Vector3 GroundPoint => Navigation.Graph.Cells[cell].GetPoint(groundPosition);
     Vector3 NodePositionOnGround => GroundPoint + Axis.Up * baseOffset;
 
     /// <summary>Updates the position on the navigation mesh if the node or the mesh has changed. Returns false if the mesh is too far away.</summary>
@@ -352,7 +352,7 @@ public class NavAgent : Component
     protected internal override void OnDeactivated()
     {
         ClearPath();
-        velocity = desiredVelocity = default;
+        velocity = DesiredVelocity = default;
         Navigation.Remove(this);
     }
 }

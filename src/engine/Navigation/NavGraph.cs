@@ -19,9 +19,9 @@ sealed class NavGraph
     /// <summary>One direction of a link, with both ends on the navigation mesh.</summary>
     public readonly record struct DirectedLink(NavLink Link, Vector3 From, Vector3 To, int Cell);
 
-    public readonly List<Cell> cells = [];
-    public readonly List<DirectedLink> directedLinks = [];
-    public readonly List<Corner> corners = [];
+    public readonly List<Cell> Cells = [];
+    public readonly List<DirectedLink> DirectedLinks = [];
+    public readonly List<Corner> Corners = [];
     readonly List<int> nearbyCells = [];
 
     public static Vector2 Flatten(Vector3 p) => new(p.X, p.Z);
@@ -47,17 +47,17 @@ sealed class NavGraph
             foreach (var piece in pieces) Carving.Subtract(piece, hole, obstacle, remainingPieces);
             pieces = remainingPieces;
         }
-        foreach (var piece in pieces) cells.Add(new Cell(piece, mesh.area));
+        foreach (var piece in pieces) Cells.Add(new Cell(piece, mesh.area));
     }
 
     void JoinCells()
     {
-        var portals = new List<Portal>[cells.Count];
-        for (int i = 0; i < cells.Count; i++) portals[i] = [];
-        for (int i = 0; i < cells.Count; i++)
-            for (int j = i + 1; j < cells.Count; j++)
-                if (AreNear(cells[i].bounds, cells[j].bounds)) JoinPair(i, j, portals);
-        for (int i = 0; i < cells.Count; i++) cells[i].portals = [.. portals[i]];
+        var portals = new List<Portal>[Cells.Count];
+        for (int i = 0; i < Cells.Count; i++) portals[i] = [];
+        for (int i = 0; i < Cells.Count; i++)
+            for (int j = i + 1; j < Cells.Count; j++)
+                if (AreNear(Cells[i].Bounds, Cells[j].Bounds)) JoinPair(i, j, portals);
+        for (int i = 0; i < Cells.Count; i++) Cells[i].Portals = [.. portals[i]];
     }
 
     static bool AreNear(in Bounds a, in Bounds b)
@@ -68,17 +68,17 @@ sealed class NavGraph
 
     void JoinPair(int i, int j, List<Portal>[] portals)
     {
-        Cell first = cells[i], second = cells[j];
-        for (int e = 0; e < first.corners.Length; e++)
-            for (int f = 0; f < second.corners.Length; f++)
+        Cell first = Cells[i], second = Cells[j];
+        for (int e = 0; e < first.Corners.Length; e++)
+            for (int f = 0; f < second.Corners.Length; f++)
             {
-                if (Vector2.Dot(first.normals[e], second.normals[f]) > -0.999f) continue;
-                Vector3 a = first.corners[e], b = first.GetNextCorner(e);
+                if (Vector2.Dot(first.Normals[e], second.Normals[f]) > -0.999f) continue;
+                Vector3 a = first.Corners[e], b = first.GetNextCorner(e);
                 Vector2 from = Flatten(a), along = Flatten(b) - from;
                 float length = along.Length();
                 along /= length;
-                Vector2 c = Flatten(second.corners[f]) - from, d = Flatten(second.GetNextCorner(f)) - from;
-                if (MathF.Abs(Vector2.Dot(c, first.normals[e])) > EdgeTolerance || MathF.Abs(Vector2.Dot(d, first.normals[e])) > EdgeTolerance) continue;
+                Vector2 c = Flatten(second.Corners[f]) - from, d = Flatten(second.GetNextCorner(f)) - from;
+                if (MathF.Abs(Vector2.Dot(c, first.Normals[e])) > EdgeTolerance || MathF.Abs(Vector2.Dot(d, first.Normals[e])) > EdgeTolerance) continue;
                 // The edges of neighbouring cells run in opposite directions.
                 float begin = MathF.Max(0, Vector2.Dot(d, along)), end = MathF.Min(length, Vector2.Dot(c, along));
                 if (end - begin < CornerTolerance) continue;
@@ -92,10 +92,10 @@ sealed class NavGraph
 
     Corner GetOrAddCorner(Vector3 point)
     {
-        foreach (var corner in corners)
-            if (Vector3.DistanceSquared(corner.point, point) < CornerTolerance * CornerTolerance) return corner;
-        var added = new Corner(point, corners.Count);
-        corners.Add(added);
+        foreach (var corner in Corners)
+            if (Vector3.DistanceSquared(corner.Point, point) < CornerTolerance * CornerTolerance) return corner;
+        var added = new Corner(point, Corners.Count);
+        Corners.Add(added);
         return added;
     }
 
@@ -105,17 +105,17 @@ sealed class NavGraph
         const int DirectionCount = 12;
         const float Radius = 0.03f;
         var cellsAround = new List<Cell>();
-        foreach (var corner in corners)
+        foreach (var corner in Corners)
         {
             cellsAround.Clear();
-            foreach (var cell in cells)
-                if (AreNear(cell.bounds, new Bounds(corner.point, default)) && cell.GetDistanceBeyondEdges(corner.flat) < Radius) cellsAround.Add(cell);
-            corner.isTurningPoint = cellsAround.Exists(c => c.area != cellsAround[0].area);
-            for (int i = 0; i < DirectionCount && !corner.isTurningPoint; i++)
+            foreach (var cell in Cells)
+                if (AreNear(cell.Bounds, new Bounds(corner.Point, default)) && cell.GetDistanceBeyondEdges(corner.Flat) < Radius) cellsAround.Add(cell);
+            corner.IsTurningPoint = cellsAround.Exists(c => c.Area != cellsAround[0].Area);
+            for (int i = 0; i < DirectionCount && !corner.IsTurningPoint; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.3f) / DirectionCount);
-                var probe = corner.flat + new Vector2(cos, sin) * Radius;
-                corner.isTurningPoint = !cellsAround.Exists(c => c.GetDistanceBeyondEdges(probe) < CornerTolerance);
+                var probe = corner.Flat + new Vector2(cos, sin) * Radius;
+                corner.IsTurningPoint = !cellsAround.Exists(c => c.GetDistanceBeyondEdges(probe) < CornerTolerance);
             }
         }
     }
@@ -134,8 +134,8 @@ sealed class NavGraph
 
         void AddDirectedLink(Vector3 a, Vector3 b, int startCell, int endCell)
         {
-            cells[startCell].links.Add(directedLinks.Count);
-            directedLinks.Add(new DirectedLink(link, a, b, endCell));
+            Cells[startCell].Links.Add(DirectedLinks.Count);
+            DirectedLinks.Add(new DirectedLink(link, a, b, endCell));
         }
     }
 
@@ -145,10 +145,10 @@ sealed class NavGraph
         int found = -1;
         float minSquaredDistance = distance * distance;
         nearest = point;
-        for (int i = 0; i < cells.Count; i++)
+        for (int i = 0; i < Cells.Count; i++)
         {
-            var cell = cells[i];
-            if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) > minSquaredDistance) continue;
+            var cell = Cells[i];
+            if ((cell.Area & mask) == 0 || Vector3.DistanceSquared(cell.Bounds.ClosestPoint(point), point) > minSquaredDistance) continue;
             var candidate = cell.ClosestPoint(point);
             float d = Vector3.DistanceSquared(candidate, point);
             if (d > minSquaredDistance || found >= 0 && d == minSquaredDistance) continue;
@@ -159,8 +159,8 @@ sealed class NavGraph
         return found;
     }
 
-    /// <summary>Walks straight across the mesh. Returns false if an edge is in the way: the result is then a point on it, with the normal that points back into the cell.</summary>
-    public bool Walk(ref int cellIndex, Vector2 from, Vector2 to, int mask, out Vector2 point, out Vector2 normal)
+    /// <summary>Follows a straight line across the mesh. Returns false if an edge is in the way: the result is then a point on it, with the normal that points back into the cell.</summary>
+    public bool Raycast(ref int cellIndex, Vector2 from, Vector2 to, int mask, out Vector2 point, out Vector2 normal)
     {
         var movement = to - from;
         float progress = 0;
@@ -169,13 +169,13 @@ sealed class NavGraph
         normal = default;
         for (int steps = 0; steps < 1000; steps++)
         {
-            var cell = cells[cellIndex];
+            var cell = Cells[cellIndex];
             float exit = 1;
             int edge = -1;
-            for (int i = 0; i < cell.corners.Length; i++)
+            for (int i = 0; i < cell.Corners.Length; i++)
             {
-                var n = cell.normals[i];
-                var corner = Flatten(cell.corners[i]);
+                var n = cell.Normals[i];
+                var corner = Flatten(cell.Corners[i]);
                 float speed = Vector2.Dot(movement, n);
                 if (speed <= 0 || Vector2.Dot(to - corner, n) < WalkTolerance) continue;
                 float time = Vector2.Dot(corner - from, n) / speed;
@@ -204,8 +204,8 @@ sealed class NavGraph
             if (next < 0)
             {
                 // Move back onto the edge: an agent that stands slightly beyond it would be stopped again at every step.
-                normal = -cell.normals[edge];
-                point += normal * MathF.Max(0, Vector2.Dot(Flatten(cell.corners[edge]) - point, normal));
+                normal = -cell.Normals[edge];
+                point += normal * MathF.Max(0, Vector2.Dot(Flatten(cell.Corners[edge]) - point, normal));
                 return false;
             }
             previousCell = cellIndex;
@@ -217,10 +217,10 @@ sealed class NavGraph
 
     int FindCellThroughPortal(Cell cell, int edge, Vector2 point, int previousCell, int mask)
     {
-        foreach (var portal in cell.portals)
+        foreach (var portal in cell.Portals)
         {
-            if (portal.Edge != edge || (cells[portal.To].area & mask) == 0 || portal.To == previousCell) continue;
-            Vector2 right = portal.Right.flat, along = portal.Left.flat - right;
+            if (portal.Edge != edge || (Cells[portal.To].Area & mask) == 0 || portal.To == previousCell) continue;
+            Vector2 right = portal.Right.Flat, along = portal.Left.Flat - right;
             float length = along.Length(), position = Vector2.Dot(point - right, along) / length;
             if (position >= -WalkTolerance && position <= length + WalkTolerance) return portal.To;
         }
@@ -233,22 +233,22 @@ sealed class NavGraph
         nearbyCells.Clear();
         nearbyCells.Add(startCell);
         for (int i = 0; i < nearbyCells.Count; i++)
-            foreach (var portal in cells[nearbyCells[i]].portals)
+            foreach (var portal in Cells[nearbyCells[i]].Portals)
             {
-                var next = cells[portal.To];
-                if ((next.area & mask) == 0 || nearbyCells.Contains(portal.To) || next.GetHorizontalDistance(point) > NeighbourDistance) continue;
+                var next = Cells[portal.To];
+                if ((next.Area & mask) == 0 || nearbyCells.Contains(portal.To) || next.GetHorizontalDistance(point) > NeighbourDistance) continue;
                 if (next.GetHorizontalDistance(point) < WalkTolerance) return portal.To;
                 nearbyCells.Add(portal.To);
             }
         return -1;
     }
 
-    /// <summary>Walks towards a point and slides along the edges in between. Returns where this ends.</summary>
+    /// <summary>Moves towards a point and slides along the edges in between. Returns where this ends.</summary>
     public Vector2 Slide(ref int cellIndex, Vector2 from, Vector2 to, int mask)
     {
         for (int tries = 0; tries < 4; tries++)
         {
-            if (Walk(ref cellIndex, from, to, mask, out var point, out var normal)) return to;
+            if (Raycast(ref cellIndex, from, to, mask, out var point, out var normal)) return to;
             var remaining = to - point;
             from = point;
             to = point + remaining - normal * Vector2.Dot(remaining, normal);
@@ -262,18 +262,18 @@ sealed class NavGraph
         float minSquaredDistance = float.PositiveInfinity;
         var found = point;
         Vector2 inward = default;
-        foreach (var cell in cells)
+        foreach (var cell in Cells)
         {
-            if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) >= minSquaredDistance) continue;
-            for (int i = 0; i < cell.corners.Length; i++)
+            if ((cell.Area & mask) == 0 || Vector3.DistanceSquared(cell.Bounds.ClosestPoint(point), point) >= minSquaredDistance) continue;
+            for (int i = 0; i < cell.Corners.Length; i++)
             {
-                Vector3 a = cell.corners[i], along = cell.GetNextCorner(i) - a;
+                Vector3 a = cell.Corners[i], along = cell.GetNextCorner(i) - a;
                 float length = along.Length();
                 along /= length;
                 // If the nearest point lies in an opening of the edge, the ends of the opening count instead.
                 var (before, after) = FindClosedPoints(cell, i, length, Math.Clamp(Vector3.Dot(point - a, along), 0, length), mask);
-                Consider(a + along * before, cell.normals[i]);
-                Consider(a + along * after, cell.normals[i]);
+                Consider(a + along * before, cell.Normals[i]);
+                Consider(a + along * after, cell.Normals[i]);
             }
         }
         nearest = found;
@@ -295,14 +295,14 @@ sealed class NavGraph
     {
         float below = distance, above = distance;
         bool isOpen = false;
-        var start = Flatten(cell.corners[edge]);
+        var start = Flatten(cell.Corners[edge]);
         for (bool hasGrown = true; hasGrown;)
         {
             hasGrown = false;
-            foreach (var portal in cell.portals)
+            foreach (var portal in cell.Portals)
             {
-                if (portal.Edge != edge || (cells[portal.To].area & mask) == 0) continue;
-                float right = Vector2.Distance(portal.Right.flat, start), left = Vector2.Distance(portal.Left.flat, start);
+                if (portal.Edge != edge || (Cells[portal.To].Area & mask) == 0) continue;
+                float right = Vector2.Distance(portal.Right.Flat, start), left = Vector2.Distance(portal.Left.Flat, start);
                 if (right > above + EdgeTolerance || left < below - EdgeTolerance) continue;
                 isOpen = true;
                 hasGrown |= right < below || left > above;

@@ -11,26 +11,26 @@ public struct NavHit
 
 public sealed class NavPath
 {
-    public readonly List<Vector3> corners = [];
+    public readonly List<Vector3> Corners = [];
     /// <summary>Links on the path, with the index of the corner where each is entered.</summary>
     internal readonly List<(int corner, NavLink link)> links = [];
     /// <summary>False if the path only leads to the nearest point that can be reached.</summary>
-    public bool isComplete;
+    public bool IsComplete;
 
     public float Length
     {
         get
         {
             float length = 0;
-            for (int i = 1; i < corners.Count; i++) length += Vector3.Distance(corners[i - 1], corners[i]);
+            for (int i = 1; i < Corners.Count; i++) length += Vector3.Distance(Corners[i - 1], Corners[i]);
             return length;
         }
     }
 
     internal void Clear()
     {
-        corners.Clear();
+        Corners.Clear();
         links.Clear();
-        isComplete = false;
+        IsComplete = false;
     }
 }

@@ -40,14 +40,14 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>Walks straight across the navigation mesh. Returns true if an edge is in the way.</summary>
+    /// <summary>Follows a straight line across the navigation mesh. Returns true if an edge is in the way.</summary>
     public static bool Raycast(Vector3 from, Vector3 to, out NavHit hit, int mask = AllAreas)
     {
         hit = default;
         int cell = Graph.FindNearestCell(from, MaxGroundDistance, mask, out var start);
         if (cell < 0) return false;
-        hit.IsHit = !Graph.Walk(ref cell, NavGraph.Flatten(start), NavGraph.Flatten(to), mask, out var point, out var normal);
-        hit.Point = Graph.cells[cell].GetPoint(point);
+        hit.IsHit = !Graph.Raycast(ref cell, NavGraph.Flatten(start), NavGraph.Flatten(to), mask, out var point, out var normal);
+        hit.Point = Graph.Cells[cell].GetPoint(point);
         hit.Normal = new Vector3(normal.X, 0, normal.Y);
         hit.Distance = Vector3.Distance(from, hit.Point);
         return hit.IsHit;

@@ -13,14 +13,14 @@ sealed class PathSearch
     /// <summary>The part of a portal that is visible from a turning point, and the cell behind it.</summary>
     struct SearchNode
     {
-        public Vector3 turningPoint;
-        public float pathLength;
-        public Vector2 right, left;
+        public Vector3 TurningPoint;
+        public float PathLength;
+        public Vector2 Right, Left;
         /// <summary>The corners at both ends, where the path may turn. Null if the view ends before the corner.</summary>
-        public Corner rightCorner, leftCorner;
-        public int cell, previousCell, parent;
-        public NavLink link;
-        public bool hasArrived;
+        public Corner RightCorner, LeftCorner;
+        public int Cell, PreviousCell, Parent;
+        public NavLink Link;
+        public bool HasArrived;
     }
 
     readonly List<SearchNode> nodes = [];
@@ -44,15 +44,15 @@ sealed class PathSearch
         this.graph = navGraph;
         this.mask = mask;
         path.Clear();
-        path.isComplete = IsReachable(startCell, endCell);
-        if (!path.isComplete) (endCell, endPoint) = FindNearestReachable(endPoint);
+        path.IsComplete = IsReachable(startCell, endCell);
+        if (!path.IsComplete) (endCell, endPoint) = FindNearestReachable(endPoint);
         destination = endPoint;
         flatDestination = NavGraph.Flatten(endPoint);
         destinationCell = endCell;
         // Rounding may hide all portals from a point. They are visible from the centre of the cell.
-        if (Search(startCell, startPoint, path) || Search(startCell, startPoint, path, navGraph.cells[startCell].Centre)) return;
-        path.corners.Add(startPoint);
-        path.isComplete = false;
+        if (Search(startCell, startPoint, path) || Search(startCell, startPoint, path, navGraph.Cells[startCell].Centre)) return;
+        path.Corners.Add(startPoint);
+        path.IsComplete = false;
     }
 
     bool Search(int startCell, Vector3 startPoint, NavPath path, Vector3? via = null)
@@ -64,12 +64,12 @@ sealed class PathSearch
         if (via is not { } viaPoint) SearchFromPoint(startCell, startPoint, 0, -1);
         else
         {
-            nodes.Add(new SearchNode { turningPoint = startPoint, parent = -1 });
+            nodes.Add(new SearchNode { TurningPoint = startPoint, Parent = -1 });
             SearchFromPoint(startCell, viaPoint, Vector3.Distance(startPoint, viaPoint), 0);
         }
         while (nodes.Count < MaxNodes && open.TryDequeue(out int next, out _))
         {
-            if (nodes[next].hasArrived)
+            if (nodes[next].HasArrived)
             {
                 BuildPath(next, path);
                 return true;
@@ -81,18 +81,18 @@ sealed class PathSearch
 
     bool IsReachable(int startCell, int endCell)
     {
-        if (lastVisits.Length < graph.cells.Count) lastVisits = new int[graph.cells.Count];
+        if (lastVisits.Length < graph.Cells.Count) lastVisits = new int[graph.Cells.Count];
         searchNumber++;
         reachableCells.Clear();
         Visit(startCell);
         while (cellsToVisit.TryDequeue(out int index))
         {
             if (index == endCell) break;
-            var cell = graph.cells[index];
-            foreach (var portal in cell.portals)
-                if ((graph.cells[portal.To].area & mask) != 0) Visit(portal.To);
-            foreach (int link in cell.links)
-                if (CanCross(graph.directedLinks[link])) Visit(graph.directedLinks[link].Cell);
+            var cell = graph.Cells[index];
+            foreach (var portal in cell.Portals)
+                if ((graph.Cells[portal.To].Area & mask) != 0) Visit(portal.To);
+            foreach (int link in cell.Links)
+                if (CanCross(graph.DirectedLinks[link])) Visit(graph.DirectedLinks[link].Cell);
         }
         cellsToVisit.Clear();
         return lastVisits[endCell] == searchNumber;
@@ -106,7 +106,7 @@ sealed class PathSearch
         }
     }
 
-    bool CanCross(in NavGraph.DirectedLink crossing) => (crossing.Link.area & mask) != 0 && (graph.cells[crossing.Cell].area & mask) != 0;
+    bool CanCross(in NavGraph.DirectedLink crossing) => (crossing.Link.area & mask) != 0 && (graph.Cells[crossing.Cell].Area & mask) != 0;
 
     (int cell, Vector3 point) FindNearestReachable(Vector3 target)
     {
@@ -115,7 +115,7 @@ sealed class PathSearch
         float minSquaredDistance = float.PositiveInfinity;
         foreach (int index in reachableCells)
         {
-            var candidate = graph.cells[index].ClosestPoint(target);
+            var candidate = graph.Cells[index].ClosestPoint(target);
             float distance = Vector3.DistanceSquared(candidate, target);
             if (distance >= minSquaredDistance) continue;
             minSquaredDistance = distance;
@@ -128,11 +128,11 @@ sealed class PathSearch
     /// <summary>Starts in all directions from a point inside a cell, or from the end of a link.</summary>
     void SearchFromPoint(int cell, Vector3 turningPoint, float pathLength, int parent, NavLink link = null)
     {
-        var node = new SearchNode { turningPoint = turningPoint, pathLength = pathLength, cell = cell, parent = parent, link = link };
+        var node = new SearchNode { TurningPoint = turningPoint, PathLength = pathLength, Cell = cell, Parent = parent, Link = link };
         if (cell == destinationCell) AddArrival(node, turningPoint, pathLength, parent, link);
-        foreach (var portal in graph.cells[cell].portals)
-            AddNode(portal, node with { right = portal.Right.flat, left = portal.Left.flat, rightCorner = portal.Right, leftCorner = portal.Left });
-        foreach (int i in graph.cells[cell].links) CrossLink(graph.directedLinks[i], i, turningPoint, pathLength, parent, link);
+        foreach (var portal in graph.Cells[cell].Portals)
+            AddNode(portal, node with { Right = portal.Right.Flat, Left = portal.Left.Flat, RightCorner = portal.Right, LeftCorner = portal.Left });
+        foreach (int i in graph.Cells[cell].Links) CrossLink(graph.DirectedLinks[i], i, turningPoint, pathLength, parent, link);
     }
 
     /// <summary>Follows a link, and continues from its other end.</summary>
@@ -140,30 +140,30 @@ sealed class PathSearch
     {
         float entryDistance = pathLength + Vector3.Distance(turningPoint, crossing.From);
         if (!CanCross(crossing) || !IsShortest(-1 - linkIndex, entryDistance, turningPoint)) return;
-        nodes.Add(new SearchNode { turningPoint = turningPoint, parent = parent, link = link });
-        nodes.Add(new SearchNode { turningPoint = crossing.From, parent = nodes.Count - 1 });
+        nodes.Add(new SearchNode { TurningPoint = turningPoint, Parent = parent, Link = link });
+        nodes.Add(new SearchNode { TurningPoint = crossing.From, Parent = nodes.Count - 1 });
         SearchFromPoint(crossing.Cell, crossing.To, entryDistance + Vector3.Distance(crossing.From, crossing.To), nodes.Count - 1, crossing.Link);
     }
 
     void AddNode(in Portal portal, SearchNode node)
     {
-        if ((graph.cells[portal.To].area & mask) == 0 || Vector2.DistanceSquared(node.right, node.left) < Epsilon * Epsilon) return;
-        node.previousCell = node.cell;
-        node.cell = portal.To;
+        if ((graph.Cells[portal.To].Area & mask) == 0 || Vector2.DistanceSquared(node.Right, node.Left) < Epsilon * Epsilon) return;
+        node.PreviousCell = node.Cell;
+        node.Cell = portal.To;
         nodes.Add(node);
-        open.Enqueue(nodes.Count - 1, node.pathLength + EstimateLength(node));
+        open.Enqueue(nodes.Count - 1, node.PathLength + EstimateLength(node));
     }
 
     /// <summary>Returns the shortest length from the turning point through the portal to the destination, or to its mirror image if both lie on the same side.</summary>
     float EstimateLength(in SearchNode node)
     {
-        Vector2 turningPoint = NavGraph.Flatten(node.turningPoint), along = node.left - node.right, target = flatDestination;
-        float side = NavGraph.Cross(along, turningPoint - node.right), destinationSide = NavGraph.Cross(along, target - node.right);
+        Vector2 turningPoint = NavGraph.Flatten(node.TurningPoint), along = node.Left - node.Right, target = flatDestination;
+        float side = NavGraph.Cross(along, turningPoint - node.Right), destinationSide = NavGraph.Cross(along, target - node.Right);
         if (MathF.Abs(side) < Epsilon * along.Length()) return Vector2.Distance(turningPoint, target);
         if (side * destinationSide > 0) target -= 2 * destinationSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
         var direction = target - turningPoint;
-        if (NavGraph.Cross(node.right - turningPoint, direction) < 0) return Vector2.Distance(turningPoint, node.right) + Vector2.Distance(node.right, target);
-        if (NavGraph.Cross(direction, node.left - turningPoint) < 0) return Vector2.Distance(turningPoint, node.left) + Vector2.Distance(node.left, target);
+        if (NavGraph.Cross(node.Right - turningPoint, direction) < 0) return Vector2.Distance(turningPoint, node.Right) + Vector2.Distance(node.Right, target);
+        if (NavGraph.Cross(direction, node.Left - turningPoint) < 0) return Vector2.Distance(turningPoint, node.Left) + Vector2.Distance(node.Left, target);
         return direction.Length();
     }
 
@@ -178,53 +178,53 @@ sealed class PathSearch
     void Expand(int nodeIndex)
     {
         var node = nodes[nodeIndex];
-        var turningPoint = NavGraph.Flatten(node.turningPoint);
-        Vector2 toRight = node.right - turningPoint, toLeft = node.left - turningPoint;
-        if (NavGraph.Cross(toRight, toLeft) < Epsilon * Vector2.Distance(node.right, node.left))
+        var turningPoint = NavGraph.Flatten(node.TurningPoint);
+        Vector2 toRight = node.Right - turningPoint, toLeft = node.Left - turningPoint;
+        if (NavGraph.Cross(toRight, toLeft) < Epsilon * Vector2.Distance(node.Right, node.Left))
         {
             // Nothing is visible through a portal that is seen edge-on, except from the portal itself: there, the whole cell is.
             bool rightIsNearer = toRight.LengthSquared() < toLeft.LengthSquared();
             if (Vector2.Dot(toRight, toLeft) <= 0 || (rightIsNearer ? toRight : toLeft).Length() < 2 * Epsilon)
             {
-                if (fullyVisible.Add((node.cell, node.turningPoint))) SearchCell(node, node.turningPoint, node.pathLength, nodeIndex, null, null);
+                if (fullyVisible.Add((node.Cell, node.TurningPoint))) SearchCell(node, node.TurningPoint, node.PathLength, nodeIndex, null, null);
             }
-            else if ((rightIsNearer ? node.rightCorner : node.leftCorner) is { isTurningPoint: true } end) TurnAtCorner(node, end, nodeIndex, null, null);
+            else if ((rightIsNearer ? node.RightCorner : node.LeftCorner) is { IsTurningPoint: true } end) TurnAtCorner(node, end, nodeIndex, null, null);
             return;
         }
-        SearchCell(node, node.turningPoint, node.pathLength, nodeIndex, toRight, toLeft);
-        if (node.rightCorner is { isTurningPoint: true }) TurnAtCorner(node, node.rightCorner, nodeIndex, null, toRight);
-        if (node.leftCorner is { isTurningPoint: true }) TurnAtCorner(node, node.leftCorner, nodeIndex, toLeft, null);
+        SearchCell(node, node.TurningPoint, node.PathLength, nodeIndex, toRight, toLeft);
+        if (node.RightCorner is { IsTurningPoint: true }) TurnAtCorner(node, node.RightCorner, nodeIndex, null, toRight);
+        if (node.LeftCorner is { IsTurningPoint: true }) TurnAtCorner(node, node.LeftCorner, nodeIndex, toLeft, null);
     }
 
     void TurnAtCorner(in SearchNode node, Corner corner, int parent, Vector2? right, Vector2? left)
     {
-        float pathLength = node.pathLength + Vector2.Distance(NavGraph.Flatten(node.turningPoint), corner.flat);
-        if (IsShortest(corner.number, pathLength, node.turningPoint)) SearchCell(node, corner.point, pathLength, parent, right, left, node.turningPoint);
+        float pathLength = node.PathLength + Vector2.Distance(NavGraph.Flatten(node.TurningPoint), corner.Flat);
+        if (IsShortest(corner.Number, pathLength, node.TurningPoint)) SearchCell(node, corner.Point, pathLength, parent, right, left, node.TurningPoint);
     }
 
     /// <summary>Searches the cell behind a portal, between two lines of sight. Null means no limit on that side.</summary>
     void SearchCell(in SearchNode node, Vector3 turningPoint, float pathLength, int parent, Vector2? right, Vector2? left, Vector3? viewpoint = null)
     {
         var viewPosition = NavGraph.Flatten(viewpoint ?? turningPoint);
-        if (node.cell == destinationCell && IsInView(flatDestination - viewPosition, right, left)) AddArrival(node, turningPoint, pathLength, parent, null);
-        var cell = graph.cells[node.cell];
-        foreach (var portal in cell.portals)
+        if (node.Cell == destinationCell && IsInView(flatDestination - viewPosition, right, left)) AddArrival(node, turningPoint, pathLength, parent, null);
+        var cell = graph.Cells[node.Cell];
+        foreach (var portal in cell.Portals)
         {
-            Vector2 a = portal.Right.flat, b = portal.Left.flat;
+            Vector2 a = portal.Right.Flat, b = portal.Left.Flat;
             float begin = 0, end = 1;
             if (right is { } r) Clip(a - viewPosition, b - viewPosition, r, 1, ref begin, ref end);
             if (left is { } l) Clip(a - viewPosition, b - viewPosition, l, -1, ref begin, ref end);
-            if (begin >= end || portal.To == node.previousCell) continue;
+            if (begin >= end || portal.To == node.PreviousCell) continue;
             AddNode(portal, new SearchNode
             {
-                turningPoint = turningPoint, pathLength = pathLength, parent = parent, cell = node.cell,
-                right = Vector2.Lerp(a, b, begin), left = Vector2.Lerp(a, b, end),
-                rightCorner = begin == 0 ? portal.Right : null, leftCorner = end == 1 ? portal.Left : null,
+                TurningPoint = turningPoint, PathLength = pathLength, Parent = parent, Cell = node.Cell,
+                Right = Vector2.Lerp(a, b, begin), Left = Vector2.Lerp(a, b, end),
+                RightCorner = begin == 0 ? portal.Right : null, LeftCorner = end == 1 ? portal.Left : null,
             });
         }
-        foreach (int i in cell.links)
+        foreach (int i in cell.Links)
         {
-            var crossing = graph.directedLinks[i];
+            var crossing = graph.DirectedLinks[i];
             if (IsInView(NavGraph.Flatten(crossing.From) - viewPosition, right, left)) CrossLink(crossing, i, turningPoint, pathLength, parent, null);
         }
     }
@@ -249,20 +249,20 @@ sealed class PathSearch
 
     void AddArrival(in SearchNode node, Vector3 turningPoint, float pathLength, int parent, NavLink link)
     {
-        nodes.Add(node with { turningPoint = turningPoint, pathLength = pathLength, parent = parent, link = link, hasArrived = true });
+        nodes.Add(node with { TurningPoint = turningPoint, PathLength = pathLength, Parent = parent, Link = link, HasArrived = true });
         open.Enqueue(nodes.Count - 1, pathLength + Vector2.Distance(NavGraph.Flatten(turningPoint), flatDestination));
     }
 
     void BuildPath(int nodeIndex, NavPath path)
     {
-        var corners = path.corners;
+        var corners = path.Corners;
         corners.Add(destination);
-        for (; nodeIndex >= 0; nodeIndex = nodes[nodeIndex].parent)
+        for (; nodeIndex >= 0; nodeIndex = nodes[nodeIndex].Parent)
         {
             var node = nodes[nodeIndex];
-            if (Vector3.DistanceSquared(corners[^1], node.turningPoint) > Epsilon * Epsilon) corners.Add(node.turningPoint);
+            if (Vector3.DistanceSquared(corners[^1], node.TurningPoint) > Epsilon * Epsilon) corners.Add(node.TurningPoint);
             // The corners are still in reverse order: the link ends at this corner and is entered at the next.
-            if (node.link != null) path.links.Add((corners.Count, node.link));
+            if (node.Link != null) path.links.Add((corners.Count, node.Link));
         }
         corners.Reverse();
         path.links.Reverse();

@@ -5,10 +5,10 @@ static class Contacts
 {
     sealed class Contact
     {
-        public Collider a, b;
-        public long key;
-        public int step;
-        public bool isReported, hasEnded, isSolid;
+        public Collider A, B;
+        public long Key;
+        public int Step;
+        public bool IsReported, HasEnded, IsSolid;
     }
 
     /// <summary>A collider at the current step. Two colliders that both have no body are never compared.</summary>
@@ -32,10 +32,10 @@ static class Contacts
     public static void EndContacts(Collider collider)
     {
         foreach (var contact in all)
-            if (!contact.hasEnded && (contact.a == collider || contact.b == collider))
+            if (!contact.HasEnded && (contact.A == collider || contact.B == collider))
             {
-                contact.hasEnded = true;
-                byPair.Remove(contact.key);
+                contact.HasEnded = true;
+                byPair.Remove(contact.Key);
             }
     }
 
@@ -53,7 +53,7 @@ static class Contacts
     static bool HandlesContacts(Node node)
     {
         for (int i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is Behaviour { type.handlesContacts: true }) return true;
+            if (node.Components[i] is Behaviour { type.HandlesContacts: true }) return true;
         return false;
     }
 
@@ -79,11 +79,11 @@ static class Contacts
         long key = (long)a.number << 32 | (uint)b.number;
         if (!byPair.TryGetValue(key, out var contact))
         {
-            contact = new Contact { a = a, b = b, key = key, isSolid = isSolid };
+            contact = new Contact { A = a, B = b, Key = key, IsSolid = isSolid };
             byPair[key] = contact;
             all.Add(contact);
         }
-        contact.step = step;
+        contact.Step = step;
     }
 
     static bool AreTouching(in TrackedCollider first, in TrackedCollider second)
@@ -106,38 +106,38 @@ static class Contacts
         for (int i = 0; i < count; i++)
         {
             var contact = all[i];
-            if (!contact.hasEnded && contact.step == step)
+            if (!contact.HasEnded && contact.Step == step)
             {
                 all[keptCount++] = contact;
                 continue;
             }
-            byPair.Remove(contact.key);
-            if (contact.isReported) Report(contact, "OnTriggerExit", "OnCollisionExit");
+            byPair.Remove(contact.Key);
+            if (contact.IsReported) Report(contact, "OnTriggerExit", "OnCollisionExit");
         }
         all.RemoveRange(keptCount, count - keptCount);
         for (int i = 0; i < all.Count; i++)
         {
             var contact = all[i];
-            if (contact.hasEnded) continue;
-            if (!contact.isReported)
+            if (contact.HasEnded) continue;
+            if (!contact.IsReported)
             {
-                contact.isReported = true;
+                contact.IsReported = true;
                 Report(contact, "OnTriggerEnter", "OnCollisionEnter");
             }
-            if (!contact.hasEnded && !contact.isSolid) Report(contact, "OnTriggerStay", null);
+            if (!contact.HasEnded && !contact.IsSolid) Report(contact, "OnTriggerStay", null);
         }
     }
 
     static void Report(Contact contact, string triggerMethod, string collisionMethod)
     {
-        if (contact.isSolid)
+        if (contact.IsSolid)
         {
-            ReportCollision(contact.a, contact.b, collisionMethod);
-            ReportCollision(contact.b, contact.a, collisionMethod);
+            ReportCollision(contact.A, contact.B, collisionMethod);
+            ReportCollision(contact.B, contact.A, collisionMethod);
             return;
         }
-        contact.a.node.Send(triggerMethod, contact.b);
-        contact.b.node.Send(triggerMethod, contact.a);
+        contact.A.node.Send(triggerMethod, contact.B);
+        contact.B.node.Send(triggerMethod, contact.A);
     }
 
     static void ReportCollision(Collider mine, Collider other, string method)

@@ -11,9 +11,9 @@ public class MeshCollider : Collider
     public Mesh mesh;
     public Mesh Mesh => mesh ?? node.Get<Renderer>()?.mesh;
 
-    public override Bounds Bounds => (Mesh?.bounds ?? default).Transformed(node.ToWorld);
+    public override Bounds Bounds => (Mesh?.Bounds ?? default).Transformed(node.ToWorld);
 
-    /// <summary>Whether a point is inside a closed mesh. A flat mesh contains nothing.</summary>
+    /// <summary>Whether a point is inside a closed mesh. A mesh without width, height or depth contains nothing.</summary>
     public override bool Contains(Vector3 point)
     {
         if (!Bounds.Contains(point)) return false;
@@ -23,7 +23,7 @@ public class MeshCollider : Collider
         int crossings = 0;
         for (int i = 0; i < PieceCount; i++)
             if (triangles.Cast(i, localPoint, direction, out _)) crossings++;
-        return crossings % 2 == 1 && Mesh.bounds.Extents is { X: > 0, Y: > 0, Z: > 0 };
+        return crossings % 2 == 1 && Mesh.Bounds.Extents is { X: > 0, Y: > 0, Z: > 0 };
     }
 
     public override Vector3 ClosestPoint(Vector3 point)

@@ -18,14 +18,14 @@ sealed class MeshTriangles
         lastMesh = mesh;
         lastVersion = mesh?.Version ?? 0;
         corners.Clear();
-        for (int p = 0; p < mesh?.parts.Count; p++)
+        for (int p = 0; p < mesh?.Parts.Count; p++)
         {
             if (includesPart?.Invoke(p) == false) continue;
-            var part = mesh.parts[p];
-            var indices = part.indices;
-            if (part.primitive == Primitive.Triangles)
+            var part = mesh.Parts[p];
+            var indices = part.Indices;
+            if (part.Primitive == Primitive.Triangles)
                 for (int i = 0; i + 2 < indices.Count; i += 3) AddTriangle(indices[i], indices[i + 1], indices[i + 2]);
-            else if (part.primitive == Primitive.Quads)
+            else if (part.Primitive == Primitive.Quads)
                 for (int i = 0; i + 3 < indices.Count; i += 4)
                 {
                     AddTriangle(indices[i], indices[i + 1], indices[i + 2]);
@@ -36,9 +36,9 @@ sealed class MeshTriangles
 
         void AddTriangle(int a, int b, int c)
         {
-            corners.Add(mesh.positions[a]);
-            corners.Add(mesh.positions[b]);
-            corners.Add(mesh.positions[c]);
+            corners.Add(mesh.Positions[a]);
+            corners.Add(mesh.Positions[b]);
+            corners.Add(mesh.Positions[c]);
         }
     }
 }

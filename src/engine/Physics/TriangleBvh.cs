@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A bounding volume hierarchy: triangles in nested boxes, so that rays and searches only look at few of them.</summary>
 sealed class TriangleBvh
 {
-    /// <summary>Boxes with this many triangles are not divided further: testing so few triangles directly is faster.</summary>
+    /// <summary>Boxes with at most this many triangles are not divided further: testing so few triangles directly is faster.</summary>
     const int MaxLeafTriangles = 4;
     /// <summary>Limits the depth of the boxes, and with it the stack that a raycast needs.</summary>
     const int MaxDepth = 64;

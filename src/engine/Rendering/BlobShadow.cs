@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A blob shadow: a soft patch that falls straight down onto floors, slopes and stairs.</summary>
 public sealed class BlobShadow : Renderer
 {
-    /// <summary>Corners of the flat patch.</summary>
+    /// <summary>Number of corners of the flat patch.</summary>
     const int Sides = 24;
     /// <summary>In metres above the ground, so that ground and shadow do not flicker.</summary>
     const float Lift = 0.015f;
@@ -25,7 +25,7 @@ public sealed class BlobShadow : Renderer
     public float reach = 0.6f;
 
     (Matrix4x4 transform, float size, float aspect, int ground) lastState;
-    /// <summary>Size and aspect of the flat patch that lies on a level floor; null on any other ground. Only flat patches are drawn together with those of other shadows.</summary>
+    /// <summary>Size and aspect of the flat patch, which is used on a level floor and without ground; null while the mesh follows the ground. Only flat patches are drawn together with those of other shadows.</summary>
     (float size, float aspect)? flatPatch;
 
     public override Bounds Bounds => new(node.Position, new Vector3(size * MathF.Max(aspect, 1) * 1.5f, reach, size * MathF.Max(aspect, 1) * 1.5f) * 2);
@@ -35,7 +35,7 @@ public sealed class BlobShadow : Renderer
         base.OnActivated();
         if (SharedMaterials.Count == 0) SetSharedMaterials(Resources.Find<Material>("Shadow"));
         if (mesh != null) return;
-        mesh = new Mesh { name = "Shadow", isDynamic = true };
+        mesh = new Mesh { Name = "Shadow", IsDynamic = true };
         BuildFlatPatch();
     }
 
@@ -53,19 +53,19 @@ public sealed class BlobShadow : Renderer
         if (flatPatch == (size, aspect)) return;
         flatPatch = (size, aspect);
         var part = ClearMesh();
-        mesh.positions.Add(Axis.Up * Lift);
-        mesh.colours.Add(Colour.White);
+        mesh.Positions.Add(Axis.Up * Lift);
+        mesh.Colours.Add(Colour.White);
         for (int i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-            mesh.positions.Add(new Vector3(sin * size * aspect, Lift, cos * size));
-            mesh.colours.Add(Colour.White.Faded(0));
+            mesh.Positions.Add(new Vector3(sin * size * aspect, Lift, cos * size));
+            mesh.Colours.Add(Colour.White.Faded(0));
             AddTriangle(part, 0, i + 1, (i + 1) % Sides + 1);
         }
         mesh.MarkChanged();
     }
 
-    /// <summary>Cuts the area of the shadow out of the faces below. Returns false if all of it is level floor, or if there is no ground.</summary>
+    /// <summary>Cuts the area of the shadow out of the ground's faces. Returns false if all of it is level floor, or if there is no ground.</summary>
     bool FindGround()
     {
         groundTriangles.Clear();
@@ -128,10 +128,10 @@ public sealed class BlobShadow : Renderer
             {
                 var p = polygonCorners[i];
                 float heightFraction = MathF.Min(MathF.Abs(p.Y) / reach, 1);
-                mesh.positions.Add(node.PointToLocal(node.Position + right * p.X + forward * p.Z + Axis.Up * (p.Y + Lift)));
+                mesh.Positions.Add(node.PointToLocal(node.Position + right * p.X + forward * p.Z + Axis.Up * (p.Y + Lift)));
                 // Slightly more than 0 at the corner, because to the shader (0, 0) means that there are no texture coordinates.
-                mesh.uv.Add(new Vector4(0.501f + p.X / 2, 0.501f + p.Z / 2, 0, 0));
-                mesh.colours.Add(Colour.White.Faded(1 - heightFraction * heightFraction));
+                mesh.Uv.Add(new Vector4(0.501f + p.X / 2, 0.501f + p.Z / 2, 0, 0));
+                mesh.Colours.Add(Colour.White.Faded(1 - heightFraction * heightFraction));
                 if (i >= first + 2) AddTriangle(part, first, i - 1, i);
             }
             first = end;
@@ -142,18 +142,18 @@ public sealed class BlobShadow : Renderer
     /// <summary>Reuses the lists of the mesh, because this happens in every frame while a character walks uphill.</summary>
     Mesh.Part ClearMesh()
     {
-        var part = mesh.parts.Count > 0 ? mesh.parts[0] : new Mesh.Part();
-        part.indices.Clear();
+        var part = mesh.Parts.Count > 0 ? mesh.Parts[0] : new Mesh.Part();
+        part.Indices.Clear();
         mesh.Clear();
-        mesh.parts.Add(part);
+        mesh.Parts.Add(part);
         return part;
     }
 
     static void AddTriangle(Mesh.Part part, int a, int b, int c)
     {
-        part.indices.Add(a);
-        part.indices.Add(b);
-        part.indices.Add(c);
+        part.Indices.Add(a);
+        part.Indices.Add(b);
+        part.Indices.Add(c);
     }
 
     (Vector3 right, Vector3 forward) GetAxes()

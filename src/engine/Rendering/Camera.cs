@@ -30,10 +30,10 @@ public class Camera : Component
     public static Camera Main => Cameras.Main;
     public static IReadOnlyList<Camera> All => Cameras.All;
 
-    /// <summary>Width divided by height: that of the display or the render target, unless it has been set.</summary>
+    /// <summary>Width divided by height: that of the <see cref="viewport"/> on the display, or of the whole render target, unless it has been set.</summary>
     public float aspect
     {
-        get => forcedAspect ?? (target != null ? target.width / (float)target.height : Devices.Display.Width * viewport.Width / (Devices.Display.Height * viewport.Height));
+        get => forcedAspect ?? (target != null ? target.Width / (float)target.Height : Devices.Display.Width * viewport.Width / (Devices.Display.Height * viewport.Height));
         set => forcedAspect = value;
     }
 
@@ -104,7 +104,7 @@ public class Camera : Component
         }
     }
 
-    /// <summary>Whether an object that this camera draws lies between two points. Characters do not count, nor does anything that <paramref name="carrier"/> carries.</summary>
+    /// <summary>Whether an object that this camera draws lies between two points. Characters, mist and glow do not count, nor does anything that <paramref name="carrier"/> carries.</summary>
     public bool IsOccluded(Vector3 from, Vector3 to, Node carrier)
     {
         var lineBounds = Bounds.Between(Vector3.Min(from, to), Vector3.Max(from, to));
@@ -135,7 +135,7 @@ public class Camera : Component
     {
         get
         {
-            float width = target?.width ?? Devices.Display.Width, height = target?.height ?? Devices.Display.Height;
+            float width = target?.Width ?? Devices.Display.Width, height = target?.Height ?? Devices.Display.Height;
             return new Rect(viewport.X * width, viewport.Y * height, viewport.Width * width, viewport.Height * height);
         }
     }

@@ -13,7 +13,7 @@ public static class Cameras
     public static IReadOnlyList<Renderer> Renderers => renderers;
     public static IReadOnlyList<Light> Lights => lights;
     /// <summary>Meshes that <see cref="Immediate"/> draws in this frame only.</summary>
-    public static readonly List<(Mesh mesh, Matrix4x4 transform, Material material, int layer, int? part)> immediateMeshes = [];
+    public static readonly List<(Mesh mesh, Matrix4x4 transform, Material material, int layer, int? part)> ImmediateMeshes = [];
 
     public static Camera Main
     {
@@ -35,7 +35,7 @@ public static class Cameras
     }
     internal static void Add(Light light) => lights.Add(light);
     internal static void Remove(Light light) => lights.Remove(light);
-    internal static void DrawOnce(Mesh mesh, Matrix4x4 transform, Material material, int layer, int? part) => immediateMeshes.Add((mesh, transform, material, layer, part));
+    internal static void DrawOnce(Mesh mesh, Matrix4x4 transform, Material material, int layer, int? part) => ImmediateMeshes.Add((mesh, transform, material, layer, part));
 
     internal static void Draw(IRenderBackend backend)
     {
@@ -48,7 +48,7 @@ public static class Cameras
             Canvases.Draw(backend, camera);
         }
         Canvases.Draw(backend);
-        immediateMeshes.Clear();
+        ImmediateMeshes.Clear();
         NotifyVisibilityChanges();
     }
 
@@ -158,9 +158,9 @@ public static class Cameras
             {
                 switch (callback)
                 {
-                    case Callback.BeforeCull when behaviour.type.hasBeforeCull: behaviour.BeforeCull(); break;
-                    case Callback.BeforeDraw when behaviour.type.hasBeforeDraw: behaviour.BeforeDraw(camera); break;
-                    case Callback.AfterRender when behaviour.type.hasAfterRender: behaviour.AfterRender(); break;
+                    case Callback.BeforeCull when behaviour.type.HasBeforeCull: behaviour.BeforeCull(); break;
+                    case Callback.BeforeDraw when behaviour.type.HasBeforeDraw: behaviour.BeforeDraw(camera); break;
+                    case Callback.AfterRender when behaviour.type.HasAfterRender: behaviour.AfterRender(); break;
                 }
             }
             catch (Exception failure)

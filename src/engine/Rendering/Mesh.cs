@@ -9,30 +9,30 @@ public sealed class Mesh
 {
     public sealed class Part
     {
-        public Primitive primitive;
-        public List<int> indices = [];
+        public Primitive Primitive;
+        public List<int> Indices = [];
     }
 
-    public string name;
-    public readonly List<Vector3> positions = [];
-    public readonly List<Vector3> normals = [];
-    public readonly List<Colour> colours = [];
-    public readonly List<Vector4> uv = [];
-    public readonly List<Vector4> uv2 = [];
+    public string Name;
+    public readonly List<Vector3> Positions = [];
+    public readonly List<Vector3> Normals = [];
+    public readonly List<Colour> Colours = [];
+    public readonly List<Vector4> Uv = [];
+    public readonly List<Vector4> Uv2 = [];
     /// <summary>One part for each material.</summary>
-    public readonly List<Part> parts = [];
-    public Bounds bounds;
+    public readonly List<Part> Parts = [];
+    public Bounds Bounds;
     /// <summary>Whether the mesh changes almost every frame.</summary>
-    public bool isDynamic;
+    public bool IsDynamic;
     /// <summary>Null for meshes that bones cannot move.</summary>
     internal SkinWeights skinWeights;
     public int Version { get; private set; } = 1;
 
     public Part AddPart(Primitive primitive, params IEnumerable<int> indices)
     {
-        var part = new Part { primitive = primitive };
-        part.indices.AddRange(indices);
-        parts.Add(part);
+        var part = new Part { Primitive = primitive };
+        part.Indices.AddRange(indices);
+        Parts.Add(part);
         return part;
     }
 
@@ -44,27 +44,27 @@ public sealed class Mesh
 
     public void RecalculateBounds()
     {
-        if (positions.Count == 0)
+        if (Positions.Count == 0)
         {
-            bounds = default;
+            Bounds = default;
             return;
         }
-        Vector3 min = positions[0], max = positions[0];
-        foreach (var p in positions)
+        Vector3 min = Positions[0], max = Positions[0];
+        foreach (var p in Positions)
         {
             min = Vector3.Min(min, p);
             max = Vector3.Max(max, p);
         }
-        bounds = Bounds.Between(min, max);
+        Bounds = Bounds.Between(min, max);
     }
 
     public void Clear()
     {
-        positions.Clear();
-        normals.Clear();
-        colours.Clear();
-        uv.Clear();
-        uv2.Clear();
-        parts.Clear();
+        Positions.Clear();
+        Normals.Clear();
+        Colours.Clear();
+        Uv.Clear();
+        Uv2.Clear();
+        Parts.Clear();
     }
 }

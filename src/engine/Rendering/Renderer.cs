@@ -87,7 +87,7 @@ public class Renderer : Component
     internal bool isDrawn;
     /// <summary>Whether an error about its bounds has been logged, so that it is not repeated.</summary>
     internal bool hasLoggedError;
-    public virtual Bounds Bounds => (mesh?.bounds ?? default).Transformed(node.ToWorld);
+    public virtual Bounds Bounds => (mesh?.Bounds ?? default).Transformed(node.ToWorld);
     /// <summary>Called just before a camera draws it: the last opportunity to build the mesh.</summary>
     protected internal virtual void Prepare(Camera camera) { }
 

@@ -35,18 +35,18 @@ public class Sky : Renderer
     static Mesh CreateMesh()
     {
         const int Stars = 700;
-        var mesh = new Mesh { name = "Sky" };
-        mesh.positions.AddRange([new(-1, -1, 0), new(1, -1, 0), new(1, 1, 0), new(-1, 1, 0)]);
-        mesh.colours.AddRange(Enumerable.Repeat(Colour.White, 4));
+        var mesh = new Mesh { Name = "Sky" };
+        mesh.Positions.AddRange([new(-1, -1, 0), new(1, -1, 0), new(1, 1, 0), new(-1, 1, 0)]);
+        mesh.Colours.AddRange(Enumerable.Repeat(Colour.White, 4));
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
         var random = new Random(7);
         for (int i = 0; i < Stars; i++)
         {
             // More stars near the horizon, where cameras look.
             float up = MathF.Pow(random.NextSingle(), 1.7f), angle = random.NextSingle() * MathF.Tau, radius = MathF.Sqrt(1 - up * up);
-            mesh.positions.Add(new Vector3(MathF.Cos(angle) * radius, up, MathF.Sin(angle) * radius));
+            mesh.Positions.Add(new Vector3(MathF.Cos(angle) * radius, up, MathF.Sin(angle) * radius));
             // Only a few stars are bright.
-            mesh.colours.Add(Colour.White.Faded(0.15f + 0.85f * MathF.Pow(random.NextSingle(), 4)));
+            mesh.Colours.Add(Colour.White.Faded(0.15f + 0.85f * MathF.Pow(random.NextSingle(), 4)));
         }
         mesh.AddPart(Primitive.Points, Enumerable.Range(4, Stars));
         return mesh;

@@ -3,28 +3,28 @@ namespace Engine;
 /// <summary>An image in memory: four bytes per pixel, or one if it is grey, starting with the lowest row.</summary>
 public class Texture
 {
-    public string name;
-    public int width, height;
-    public byte[] pixels;
+    public string Name;
+    public int Width, Height;
+    public byte[] Pixels;
     /// <summary>Shows hard edges between pixels instead of interpolating.</summary>
-    public bool nearest;
-    public bool repeats;
+    public bool Nearest;
+    public bool Repeats;
     /// <summary>One byte per pixel, which shaders read as red.</summary>
-    public bool grey;
+    public bool Grey;
     int firstChangedRow, changedRowsEnd, usedRowsEnd;
     public int Version { get; private set; } = 1;
 
-    public void MarkChanged() => MarkChanged(0, height);
+    public void MarkChanged() => MarkChanged(0, Height);
     public void MarkChanged(int firstRow, int rowCount)
     {
         firstChangedRow = changedRowsEnd == 0 ? firstRow : Math.Min(firstChangedRow, firstRow);
-        changedRowsEnd = Math.Min(Math.Max(changedRowsEnd, firstRow + rowCount), height);
+        changedRowsEnd = Math.Min(Math.Max(changedRowsEnd, firstRow + rowCount), Height);
         usedRowsEnd = Math.Max(usedRowsEnd, changedRowsEnd);
         Version++;
     }
 
-    /// <summary>Number of rows, from the first, that have ever been drawn to. Glyph atlases fill slowly.</summary>
-    public int UsedRows => usedRowsEnd == 0 ? height : usedRowsEnd;
+    /// <summary>Number of rows, from the first, that have ever been marked as changed; all rows if none have. Glyph atlases fill slowly.</summary>
+    public int UsedRows => usedRowsEnd == 0 ? Height : usedRowsEnd;
 
     /// <summary>Returns the rows that have changed since the last call, so that only these are uploaded.</summary>
     public (int first, int count) TakeChangedRows()
@@ -38,7 +38,7 @@ public class Texture
 /// <summary>A texture that cameras draw into.</summary>
 public sealed class RenderTarget : Texture
 {
-    public bool halfFloats;
+    public bool HalfFloats;
     /// <summary>Multisampled, if the GPU is fast enough.</summary>
-    public bool isAntialiased;
+    public bool IsAntialiased;
 }

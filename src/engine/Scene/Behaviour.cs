@@ -29,10 +29,9 @@ public abstract class Behaviour : Component
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }
 
-    // Contact and visibility callbacks are called by name, so that a child can forward them to its parent under a longer name.
+    // The following callbacks are called by name, so that a child can forward contacts to its parent under a longer name.
     // Declare them where needed: void OnTriggerEnter(Collider other), OnTriggerStay, OnTriggerExit,
-    // OnCollisionEnter(Collision hit), OnCollisionExit(Collision hit), OnVisible(), OnInvisible(),
-    // OnRectangleChanged(), OnFocus(bool focused).
+    // OnCollisionEnter(Collision hit), OnCollisionExit(Collision hit), OnVisible(), OnInvisible(), OnRectangleChanged().
 
     protected internal sealed override void OnActivated()
     {

@@ -5,10 +5,10 @@ public static class Clock
 {
     /// <summary>Scaled seconds since the start, at the beginning of this frame.</summary>
     public static double Time { get; internal set; }
-    /// <summary>Scaled seconds since the previous frame. 0 only while <see cref="Scale"/> is 0.</summary>
+    /// <summary><see cref="RealDelta"/> in scaled time. 0 only while <see cref="Scale"/> is 0.</summary>
     public static float Delta { get; internal set; }
     public static double RealTime { get; internal set; }
-    /// <summary>Never 0, so that speeds can be calculated from it.</summary>
+    /// <summary>Seconds since the previous frame, at most 0.25. Never 0, so that speeds can be calculated from it.</summary>
     public static float RealDelta { get; internal set; } = 1f / 60;
     public static float Scale { get; set; } = 1;
     /// <summary>Length of a physics step in seconds.</summary>

@@ -26,7 +26,7 @@ public abstract class Component : IDestroyable
     /// <summary>Enabled, on an active node, and not destroyed.</summary>
     public bool IsActiveAndEnabled => isActiveAndEnabled;
 
-    /// <summary>Called when the component becomes active: it is enabled, and so is its node.</summary>
+    /// <summary>Called each time the component becomes active: it is enabled, and its node is active in the scene.</summary>
     protected internal virtual void OnActivated() { }
     protected internal virtual void OnDeactivated() { }
     /// <summary>Called when the component is destroyed.</summary>
@@ -37,7 +37,7 @@ public abstract class Component : IDestroyable
     public T Get<T>() where T : class => node.Get<T>();
     public T Add<T>() where T : Component, new() => node.Add<T>();
     public Node Find(string path) => node.Find(path);
-    /// <summary>Calls the method with this name on every behaviour of this node.</summary>
+    /// <summary>Calls the method with this name on every behaviour of this node, unless the node is inactive. Returns whether there was one.</summary>
     public bool Send(string method, object argument = null) => node.Send(method, argument);
 
     /// <summary>Starts a coroutine, which runs at once up to its first wait. It ends with this component, or when the node is deactivated.</summary>

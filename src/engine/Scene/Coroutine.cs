@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A method that runs over several frames. A coroutine that waits for another one also fails with its exception.</summary>
+/// <summary>A method that runs over several frames. A coroutine that waits for another one also fails with its exception, unless it waits for <see cref="Settled"/>.</summary>
 public sealed class Coroutine : Wait
 {
     internal readonly IEnumerator<Wait> body;
@@ -20,7 +20,7 @@ public sealed class Coroutine : Wait
     public bool IsDone { get; private set; }
     /// <summary>The exception that ended the coroutine, or null.</summary>
     public Exception Failure { get; private set; }
-    public override bool keepWaiting => !IsDone;
+    public override bool KeepWaiting => !IsDone;
 
     /// <summary>Waits for the end of the coroutine, but does not fail with its exception, which is in the log and in <see cref="Failure"/>.</summary>
     public Wait Settled => new Completion(this);
@@ -51,7 +51,7 @@ public sealed class Coroutine : Wait
         }
     }
 
-    /// <summary>Logs an exception once, although it also ends all coroutines that wait for this one: only the last of them logs it.</summary>
+    /// <summary>Logs an exception once, although it also ends the coroutines that wait for this one. If there are any, one of them logs it.</summary>
     void LogOnce(Exception failure)
     {
         if (failure == lastLogged || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Completion }) == true) return;
@@ -61,8 +61,8 @@ public sealed class Coroutine : Wait
 
     internal sealed class Completion(Coroutine coroutine) : Wait
     {
-        public readonly Coroutine coroutine = coroutine;
-        public override bool keepWaiting => !coroutine.IsDone;
+        public readonly Coroutine Coroutine = coroutine;
+        public override bool KeepWaiting => !Coroutine.IsDone;
     }
 }
 
@@ -104,7 +104,7 @@ static class Coroutines
             coroutine.waitingFor = wait;
             coroutine.waitStartFrame = Clock.Frame;
             coroutine.isRunning = false;
-            var other = wait as Coroutine ?? (wait as Coroutine.Completion)?.coroutine;
+            var other = wait as Coroutine ?? (wait as Coroutine.Completion)?.Coroutine;
             if (other == null) return;
             if (!other.IsDone) other.AddWaiter(coroutine);
             else if (other.Failure != null && wait is Coroutine) coroutine.End(other.Failure);
@@ -144,7 +144,7 @@ static class Coroutines
             bool isWaiting;
             try
             {
-                isWaiting = wait != null && wait.keepWaiting;
+                isWaiting = wait != null && wait.KeepWaiting;
             }
             catch (Exception failure)
             {

@@ -8,7 +8,7 @@ public interface IDestroyable
 
 public static class DestroyableExtensions
 {
-    /// <summary>False for null and for destroyed objects. All code checks with this method.</summary>
+    /// <summary>False for null and for destroyed objects, which a comparison with null does not notice.</summary>
     public static bool Exists(this object target) => target is IDestroyable destroyable ? !destroyable.IsDestroyed : target != null;
 
     /// <summary>Returns the object itself, or null if it has been destroyed. For use with ?. and ??.</summary>

@@ -8,26 +8,26 @@ sealed class BehaviourType
     static readonly Dictionary<Type, BehaviourType> cache = [];
     static readonly string[] contactMethods = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
 
-    public readonly int order;
-    public readonly bool hasPhysicsStep, hasUpdate, hasLateUpdate, hasDrawOnTop, hasBeforeCull, hasBeforeDraw, hasAfterRender;
+    public readonly int Order;
+    public readonly bool HasPhysicsStep, HasUpdate, HasLateUpdate, HasDrawOnTop, HasBeforeCull, HasBeforeDraw, HasAfterRender;
     /// <summary>Whether it has methods for contacts.</summary>
-    public readonly bool handlesContacts;
+    public readonly bool HandlesContacts;
     readonly List<FieldInfo> singletons = [];
 
     BehaviourType(Type type)
     {
-        order = type.GetCustomAttribute<OrderAttribute>(true)?.Number ?? 0;
+        Order = type.GetCustomAttribute<OrderAttribute>(true)?.Number ?? 0;
         var methods = new List<MethodInfo>();
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
             methods.AddRange(t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
-        hasPhysicsStep = Overrides(nameof(Behaviour.PhysicsStep));
-        hasUpdate = Overrides(nameof(Behaviour.Update));
-        hasLateUpdate = Overrides(nameof(Behaviour.LateUpdate));
-        hasDrawOnTop = Overrides(nameof(Behaviour.DrawOnTop));
-        hasBeforeCull = Overrides(nameof(Behaviour.BeforeCull));
-        hasBeforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
-        hasAfterRender = Overrides(nameof(Behaviour.AfterRender));
-        handlesContacts = methods.Exists(m => contactMethods.Contains(m.Name));
+        HasPhysicsStep = Overrides(nameof(Behaviour.PhysicsStep));
+        HasUpdate = Overrides(nameof(Behaviour.Update));
+        HasLateUpdate = Overrides(nameof(Behaviour.LateUpdate));
+        HasDrawOnTop = Overrides(nameof(Behaviour.DrawOnTop));
+        HasBeforeCull = Overrides(nameof(Behaviour.BeforeCull));
+        HasBeforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
+        HasAfterRender = Overrides(nameof(Behaviour.AfterRender));
+        HandlesContacts = methods.Exists(m => contactMethods.Contains(m.Name));
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
             singletons.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(SingletonAttribute))));
 
@@ -43,7 +43,7 @@ sealed class BehaviourType
     public static BehaviourType Get(Type type) => cache.TryGetValue(type, out var found) ? found : cache[type] = new BehaviourType(type);
 }
 
-/// <summary>Calls the behaviours at each point of a frame, sorted by order number, then by creation.</summary>
+/// <summary>Calls Start, PhysicsStep, Update, LateUpdate and DrawOnTop of the active behaviours, sorted by order number, then by creation.</summary>
 static class FrameCallbacks
 {
     sealed class CallbackList(Action<Behaviour> call)
@@ -107,26 +107,26 @@ static class FrameCallbacks
 
     public static int Compare(Behaviour a, Behaviour b)
     {
-        int byOrder = a.type.order.CompareTo(b.type.order);
+        int byOrder = a.type.Order.CompareTo(b.type.Order);
         return byOrder != 0 ? byOrder : a.sequence.CompareTo(b.sequence);
     }
 
     public static void Join(Behaviour b)
     {
         if (!b.isStarted) pendingStarts.Add(b);
-        if (b.type.hasPhysicsStep) physics.Join(b);
-        if (b.type.hasUpdate) update.Join(b);
-        if (b.type.hasLateUpdate) lateUpdate.Join(b);
-        if (b.type.hasDrawOnTop) onTop.Join(b);
+        if (b.type.HasPhysicsStep) physics.Join(b);
+        if (b.type.HasUpdate) update.Join(b);
+        if (b.type.HasLateUpdate) lateUpdate.Join(b);
+        if (b.type.HasDrawOnTop) onTop.Join(b);
     }
 
     public static void Leave(Behaviour b)
     {
         if (!b.isStarted) pendingStarts.Remove(b);
-        if (b.type.hasPhysicsStep) physics.Leave(b);
-        if (b.type.hasUpdate) update.Leave(b);
-        if (b.type.hasLateUpdate) lateUpdate.Leave(b);
-        if (b.type.hasDrawOnTop) onTop.Leave(b);
+        if (b.type.HasPhysicsStep) physics.Leave(b);
+        if (b.type.HasUpdate) update.Leave(b);
+        if (b.type.HasLateUpdate) lateUpdate.Leave(b);
+        if (b.type.HasDrawOnTop) onTop.Leave(b);
     }
 
     public static void PhysicsStep() => Call(physics);

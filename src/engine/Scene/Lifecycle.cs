@@ -6,7 +6,7 @@ static class Lifecycle
     static long sequence;
     static readonly List<IDestroyable> pendingDestruction = [];
     /// <summary>Set while a scene or template is being built: no behaviour is created until all of it exists.</summary>
-    public static bool isBuilding;
+    public static bool IsBuilding;
 
     public static void OnComponentAdded(Component c)
     {
@@ -15,13 +15,13 @@ static class Lifecycle
             b.sequence = ++sequence;
             b.type = BehaviourType.Get(b.GetType());
         }
-        if (!isBuilding && c.node.isActiveInScene) Activate([c]);
+        if (!IsBuilding && c.node.isActiveInScene) Activate([c]);
     }
 
     /// <summary>Updates a node and its descendants after it may have become active or inactive.</summary>
     public static void UpdateActivity(Node node)
     {
-        if (isBuilding) return;
+        if (IsBuilding) return;
         bool isActive = node.IsActive && !node.IsDestroyed && (node.Parent?.isActiveInScene ?? true);
         if (node.isActiveInScene == isActive) return;
         var changed = new List<Node>();
@@ -75,7 +75,7 @@ static class Lifecycle
 
     public static void UpdateEnabled(Component c)
     {
-        if (isBuilding) return;
+        if (IsBuilding) return;
         bool isActive = c.enabled && !c.IsDestroyed && c.node.isActiveInScene && c is not Behaviour { isCreated: false };
         if (isActive == c.isActiveAndEnabled) return;
         if (!isActive) Deactivate(c);
@@ -95,15 +95,15 @@ static class Lifecycle
 
     public static void Build(Action work)
     {
-        bool wasBuilding = isBuilding;
-        isBuilding = true;
+        bool wasBuilding = IsBuilding;
+        IsBuilding = true;
         try
         {
             work();
         }
         finally
         {
-            isBuilding = wasBuilding;
+            IsBuilding = wasBuilding;
         }
     }
 

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum LogKind { Info, Warning, Error }
 
-/// <summary>The log. The window prints it, and tests can listen.</summary>
+/// <summary>The log. Listeners of <see cref="Written"/> print or collect it. Without any, it goes to the terminal.</summary>
 public static class Log
 {
     public static event Action<LogKind, string> Written;

@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>Calls methods by name. The methods of each type are collected once, at first use.</summary>
 public static class Messages
 {
-    /// <summary>All methods of a type with the same name.</summary>
+    /// <summary>The methods of a type that have the same name and at most one parameter.</summary>
     sealed class MethodGroup
     {
-        public MethodInvoker withoutArgument;
-        public readonly List<(Type type, MethodInvoker call)> withArgument = [];
+        public MethodInvoker WithoutArgument;
+        public readonly List<(Type type, MethodInvoker call)> WithArgument = [];
     }
 
     static readonly Dictionary<Type, Dictionary<string, MethodGroup>> tables = [];
@@ -48,7 +48,7 @@ public static class Messages
     public static bool Accepts(Type type, string method, Type argument = null)
     {
         if (!GetTable(type).TryGetValue(method, out var found)) return false;
-        return found.withoutArgument != null || argument != null && found.withArgument.Any(t => t.type.IsAssignableFrom(argument));
+        return found.WithoutArgument != null || argument != null && found.WithArgument.Any(t => t.type.IsAssignableFrom(argument));
     }
 
     public static bool HasMethod(Type type, string method) => GetTable(type).ContainsKey(method);
@@ -57,10 +57,10 @@ public static class Messages
     {
         takesArgument = argument != null;
         if (argument != null)
-            foreach (var (type, call) in group.withArgument)
+            foreach (var (type, call) in group.WithArgument)
                 if (type.IsInstanceOfType(argument)) return call;
         takesArgument = false;
-        return group.withoutArgument;
+        return group.WithoutArgument;
     }
 
     static Dictionary<string, MethodGroup> GetTable(Type type)
@@ -75,16 +75,16 @@ public static class Messages
                 var parameters = method.GetParameters();
                 if (parameters.Length > 1 && !parameters.Skip(1).All(p => p.HasDefaultValue)) continue;
                 if (!table.TryGetValue(method.Name, out var group)) table[method.Name] = group = new MethodGroup();
-                if (parameters.Length == 0) group.withoutArgument ??= MethodInvoker.Create(method);
+                if (parameters.Length == 0) group.WithoutArgument ??= MethodInvoker.Create(method);
                 else if (parameters.Length == 1)
                 {
-                    if (group.withArgument.All(o => o.type != parameters[0].ParameterType))
-                        group.withArgument.Add((parameters[0].ParameterType, MethodInvoker.Create(method)));
+                    if (group.WithArgument.All(o => o.type != parameters[0].ParameterType))
+                        group.WithArgument.Add((parameters[0].ParameterType, MethodInvoker.Create(method)));
                 }
             }
         // Specific parameter types come before general ones: a string goes to the method for strings, not to the one for objects.
         foreach (var group in table.Values)
-            group.withArgument.Sort((a, b) => a.type == b.type ? 0 : a.type.IsAssignableFrom(b.type) ? 1 : b.type.IsAssignableFrom(a.type) ? -1 : 0);
+            group.WithArgument.Sort((a, b) => a.type == b.type ? 0 : a.type.IsAssignableFrom(b.type) ? 1 : b.type.IsAssignableFrom(a.type) ? -1 : 0);
         return tables[type] = table;
     }
 }

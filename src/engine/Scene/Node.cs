@@ -42,7 +42,7 @@ public sealed class Node : IDestroyable
             layer = parent.layer;
         }
         else Stage.roots.Add(this);
-        this.isActiveInScene = isActiveInScene && !Lifecycle.isBuilding;
+        this.isActiveInScene = isActiveInScene && !Lifecycle.IsBuilding;
     }
 
     // ---- transform
@@ -67,7 +67,7 @@ public sealed class Node : IDestroyable
 
     public Vector3 Euler { get => Rotation.ToEuler(); set => Rotation = Rotations.FromEuler(value); }
 
-    /// <summary>Scale in the world. This is approximate where an ancestor is rotated and scaled unevenly.</summary>
+    /// <summary>Scale in the world, never negative. Approximate if an ancestor is scaled unevenly and a node below it is rotated.</summary>
     public Vector3 WorldScale => new(
         new Vector3(ToWorld.M11, ToWorld.M12, ToWorld.M13).Length(),
         new Vector3(ToWorld.M21, ToWorld.M22, ToWorld.M23).Length(),
@@ -315,7 +315,7 @@ public sealed class Node : IDestroyable
 
     // ---- messages
 
-    /// <summary>Calls the method with this name on every behaviour of this node. Returns whether there was one.</summary>
+    /// <summary>Calls the method with this name on every behaviour of this node, unless the node is inactive. Returns whether there was one.</summary>
     public bool Send(string method, object argument = null) => Messages.Send(this, method, argument);
 
     /// <summary>Calls the method on this node, then on its ancestors.</summary>

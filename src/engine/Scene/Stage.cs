@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws frames to a screen. There is none in tests.</summary>
+/// <summary>Draws what the scene shows.</summary>
 public interface IRenderBackend
 {
     /// <summary>Draws what a camera sees. Called for each camera, in order.</summary>
@@ -18,15 +18,15 @@ public static class Stage
 
     public static string SceneName { get; private set; } = "";
     public static IReadOnlyList<Node> Nodes => roots;
-    /// <summary>Null without a window.</summary>
+    /// <summary>Null while nothing has to be drawn, for example in most tests, or while the window is minimised.</summary>
     public static IRenderBackend RenderBackend { get; set; }
-    /// <summary>Called by <see cref="Quit"/>. The window ends the game then.</summary>
+    /// <summary>Called by <see cref="Quit"/>, to end the game loop.</summary>
     public static Action QuitRequested { get; set; }
     /// <summary>Returns the action that builds a scene, by the scene's name. By default it reads scene files; tests can replace it.</summary>
     public static Func<string, Action> SceneSource { get; set; } = SceneFiles.GetBuilder;
     /// <summary>Raised after the nodes of the old scene are gone, before the new ones are created.</summary>
     public static event Action SceneLeft;
-    /// <summary>Raised when all nodes of the new scene exist and have been created.</summary>
+    /// <summary>Raised when all nodes of the new scene exist, and their behaviours have been created and enabled.</summary>
     public static event Action SceneEntered;
 
     public static void Quit() => QuitRequested?.Invoke();
@@ -94,7 +94,7 @@ public static class Stage
         SceneEntered?.Invoke();
     }
 
-    /// <summary>Does in advance what would delay the first scene.</summary>
+    /// <summary>Lists static fields and content files in advance. Otherwise, this would delay the first scene.</summary>
     public static void Preload()
     {
         StaticFields.Preload();
@@ -121,7 +121,7 @@ public static class Stage
         Lifecycle.ActivateBuilt(roots.Where(n => !oldRoots.Contains(n)).ToList());
     }
 
-    /// <summary>Restores the state at program start. For tests.</summary>
+    /// <summary>Removes all nodes, and resets clock, sound and input devices. For tests.</summary>
     public static void Reset()
     {
         Clear();
@@ -153,6 +153,7 @@ public static class Stage
             FrameCallbacks.PhysicsStep();
             Physics.Step(Clock.Step);
         }
+        // After twelve steps, the rest of a long frame is dropped.
         if (physicsTime >= Clock.Step) physicsTime = 0;
         Navigation.Step(Clock.Delta);
         CanvasEvents.Step();
@@ -248,6 +249,6 @@ public sealed class SceneLoad(string name) : Wait
     public bool IsReady => build != null;
     public bool IsDone { get; internal set; }
     public Exception Failure { get; internal set; }
-    public override bool keepWaiting => Failure == null && !(IsHeld ? IsReady : IsDone);
+    public override bool KeepWaiting => Failure == null && !(IsHeld ? IsReady : IsDone);
     public void Release() => IsHeld = false;
 }

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Static fields outlive scenes. Those that refer to a destroyed object are set to null when a scene ends.</summary>
+/// <summary>Static fields outlive scenes. Those that refer to a destroyed object are set to null when a scene ends, unless they are read-only.</summary>
 static class StaticFields
 {
     static List<FieldInfo> fields;

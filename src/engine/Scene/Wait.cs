@@ -4,7 +4,7 @@ namespace Engine;
 public class Wait
 {
     /// <summary>Checked once a frame, from the next frame on.</summary>
-    public virtual bool keepWaiting => false;
+    public virtual bool KeepWaiting => false;
 
     public static readonly Wait Frame = new();
     /// <summary>Waits until everything has been drawn.</summary>
@@ -16,11 +16,11 @@ public class Wait
 
     sealed class ForSeconds(double until) : Wait
     {
-        public override bool keepWaiting => Clock.Time < until;
+        public override bool KeepWaiting => Clock.Time < until;
     }
 
     sealed class ForCondition(Func<bool> condition) : Wait
     {
-        public override bool keepWaiting => !condition();
+        public override bool KeepWaiting => !condition();
     }
 }

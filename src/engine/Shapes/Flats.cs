@@ -110,7 +110,7 @@ public sealed class Disc : Shape
     }
 }
 
-/// <summary>A flat face with any corners. Where it is level enough, characters can walk on it.</summary>
+/// <summary>A flat face with any corners. Unless it is upright, it can be walkable.</summary>
 public sealed class Polygon : Shape
 {
     public Vector3[] corners = [];

@@ -18,7 +18,7 @@ public record struct ShapeStyle()
     public string lines = "Line";
 }
 
-/// <summary>Combines shapes into one mesh, with one part for each material and one for its lines.</summary>
+/// <summary>Combines shapes into one mesh, with one part for the faces and one for the lines of each material.</summary>
 public sealed class MeshBuilder
 {
     readonly List<(string material, Mesh.Part part)> parts = [];
@@ -31,7 +31,7 @@ public sealed class MeshBuilder
     public Mesh Mesh { get; } = new();
     /// <summary>Names of the materials, one for each part of the mesh.</summary>
     public IEnumerable<string> Materials => parts.Select(p => p.material);
-    public bool IsEmpty => Mesh.positions.Count == 0;
+    public bool IsEmpty => Mesh.Positions.Count == 0;
 
     /// <summary>Adds a shape. Compiled with full optimisation from the start: when the runtime replaced this method during a loop (on-stack replacement), it was seen to continue at the wrong instruction.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -103,16 +103,16 @@ public sealed class MeshBuilder
 
     void AddFace(ReadOnlySpan<Vector3> face, Vector3 normal, in Gradient gradient, string material, in Matrix4x4 transform)
     {
-        int first = Mesh.positions.Count;
+        int first = Mesh.Positions.Count;
         foreach (var corner in face)
         {
-            Mesh.positions.Add(Vector3.Transform(corner, transform));
-            Mesh.colours.Add(fadeCentre == null || corner == fadeCentre ? gradient.GetColour(corner.Y) : gradient.GetColour(corner.Y).Faded(0));
+            Mesh.Positions.Add(Vector3.Transform(corner, transform));
+            Mesh.Colours.Add(fadeCentre == null || corner == fadeCentre ? gradient.GetColour(corner.Y) : gradient.GetColour(corner.Y).Faded(0));
         }
         // Computed from the transformed corners, because scaling a shape changes its normals.
-        var transformedNormal = GetNormal(CollectionsMarshal.AsSpan(Mesh.positions)[first..]);
-        for (int i = 0; i < face.Length; i++) Mesh.normals.Add(transformedNormal);
-        EarClipping.Triangulate(face, normal, first, GetPart(material, Primitive.Triangles).indices);
+        var transformedNormal = GetNormal(CollectionsMarshal.AsSpan(Mesh.Positions)[first..]);
+        for (int i = 0; i < face.Length; i++) Mesh.Normals.Add(transformedNormal);
+        EarClipping.Triangulate(face, normal, first, GetPart(material, Primitive.Triangles).Indices);
     }
 
     void AddLine(ReadOnlySpan<Vector3> points, in Gradient gradient, string material, in Matrix4x4 transform)
@@ -141,20 +141,20 @@ public sealed class MeshBuilder
 
     void AddSegment(Vector3 a, Vector3 b, Colour colour, string material, in Matrix4x4 transform)
     {
-        var indices = GetPart(material, Primitive.Lines).indices;
+        var indices = GetPart(material, Primitive.Lines).Indices;
         foreach (var end in (ReadOnlySpan<Vector3>)[a, b])
         {
-            indices.Add(Mesh.positions.Count);
-            Mesh.positions.Add(Vector3.Transform(end, transform));
-            Mesh.normals.Add(default);
-            Mesh.colours.Add(colour);
+            indices.Add(Mesh.Positions.Count);
+            Mesh.Positions.Add(Vector3.Transform(end, transform));
+            Mesh.Normals.Add(default);
+            Mesh.Colours.Add(colour);
         }
     }
 
     Mesh.Part GetPart(string material, Primitive primitive)
     {
         foreach (var (name, part) in parts)
-            if (name == material && part.primitive == primitive) return part;
+            if (name == material && part.Primitive == primitive) return part;
         var added = Mesh.AddPart(primitive);
         parts.Add((material, added));
         return added;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Shapes;
 
-/// <summary>A shape that scene files can use: the element has the name of the type, and its attributes are the fields. Solids stand on their origin.</summary>
+/// <summary>A shape that scene files can use: the element has the name of the type, and its attributes are the fields. Solids that have a size stand on their origin.</summary>
 public abstract class Shape
 {
     static Dictionary<string, Type> kinds;
@@ -18,7 +18,7 @@ public abstract class Shape
 
     /// <summary>Corners of the face on which characters can walk, or null.</summary>
     public virtual Vector3[] WalkableFace => null;
-    /// <summary>The walkable faces of a shape that is not flat.</summary>
+    /// <summary>All walkable faces: those of a hill are several, other shapes have one or none.</summary>
     public virtual IEnumerable<Vector3[]> WalkableFaces => WalkableFace is { } floor ? [floor] : [];
 
     /// <summary>Whether its obstacle is a cylinder instead of a box.</summary>
@@ -26,7 +26,7 @@ public abstract class Shape
 
     public NavObstacle AddObstacle(Node node)
     {
-        var bounds = CreateMesh().bounds;
+        var bounds = CreateMesh().Bounds;
         return (NavObstacle)node.Add(new NavObstacle { centre = bounds.Centre, size = bounds.Size, round = IsRound });
     }
 

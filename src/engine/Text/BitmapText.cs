@@ -61,12 +61,12 @@ public class BitmapText : Renderer
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
     /// <summary>Scale of the glyphs, relative to the font's own size.</summary>
     public float characterSize { get => scale; set => Change(ref scale, value); }
-    /// <summary>Size of a cell in font pixels. Each glyph is placed into a cell, wide glyphs into two, and marks onto the glyph before them. Zero keeps the width of each glyph.</summary>
+    /// <summary>Size of a cell in font pixels. Each glyph is placed into a cell, wide glyphs into two, and marks onto the glyph before them. Only Thai letters keep their own width. Zero keeps that of each glyph.</summary>
     public Vector2 cell { get => grid; set => Change(ref grid, value); }
     public Colour colour { get => ownColour; set => Change(ref ownColour, value); }
     public bool markup { get => readsMarkup; set => Change(ref readsMarkup, value); }
 
-    public BitmapText() => mesh = new Mesh { name = "Text" };
+    public BitmapText() => mesh = new Mesh { Name = "Text" };
 
     /// <summary>All drawn glyphs, in reading order.</summary>
     public IReadOnlyList<BitmapGlyph> Glyphs
@@ -85,7 +85,7 @@ public class BitmapText : Renderer
         isStale = true;
     }
 
-    /// <summary>Returns the width and height in font pixels.</summary>
+    /// <summary>Returns the width and height in font pixels, multiplied by <see cref="characterSize"/>.</summary>
     public Vector2 Measure() => Measure(source);
 
     public Vector2 Measure(string text)
@@ -105,8 +105,8 @@ public class BitmapText : Renderer
         }
     }
 
-    float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.lineHeight * (1 + (lines.Count - 1) * spacing);
-    float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
+    float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.LineHeight * (1 + (lines.Count - 1) * spacing);
+    float LineStep => grid.Y > 0 ? grid.Y : font.LineHeight * spacing;
 
     /// <summary>Returns how far a glyph advances. Thai letters keep their own width even in cells: squeezed into a cell, wide letters would become illegible, and narrow letters would seem to have spaces between them.</summary>
     int GetAdvance(in PixelGlyph glyph, int code) => glyph.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * GlyphColumns.Count(code) : GlyphColumns.Count(code) > 0 ? glyph.Advance : 0;
@@ -184,7 +184,7 @@ public class BitmapText : Renderer
     {
         if (!isStale && textureVersion == font.TextureVersion) return;
         isStale = false;
-        if (SharedMaterials.Count == 0) SetSharedMaterials(font.material);
+        if (SharedMaterials.Count == 0) SetSharedMaterials(font.Material);
         // If the texture is full before the end of a long text, it is cleared. The first glyphs then have to be found again.
         for (int attempt = 0; attempt < 2; attempt++)
         {
@@ -207,12 +207,12 @@ public class BitmapText : Renderer
             var line = lines[i];
             float freeWidth = size.X - line.width;
             float x = left + MathF.Floor(alignment switch { Align.Center => freeWidth / 2, Align.Right => freeWidth, _ => 0 });
-            float baseline = top - font.ascent - i * LineStep;
+            float baseline = top - font.Ascent - i * LineStep;
             for (int n = line.first; n < line.end; n++) x += AddGlyph(characters[n].code, characters[n].style, x, baseline);
         }
         // The bounds contain the whole lines, not only their visible pixels.
         mesh.MarkChanged(false);
-        mesh.bounds = Bounds.Between(new Vector3(left, top - size.Y, 0) * PixelSize * scale, new Vector3(left + size.X, top, 0) * PixelSize * scale);
+        mesh.Bounds = Bounds.Between(new Vector3(left, top - size.Y, 0) * PixelSize * scale, new Vector3(left + size.X, top, 0) * PixelSize * scale);
     }
 
     float AddGlyph(int code, in Style style, float x, float baseline)
@@ -226,13 +226,13 @@ public class BitmapText : Renderer
             if (grid.X > 0) x += MathF.Floor((advance - glyph.Advance) / 2f);
             markPosition = x + glyph.Advance;
             marksHeight = 0;
-            marksShift = TallLetters.Contains((char)code) ? (int)MathF.Round(font.cellWidth * MarkShift) : 0;
+            marksShift = TallLetters.Contains((char)code) ? (int)MathF.Round(font.CellWidth * MarkShift) : 0;
         }
         // Underlines fill the whole cell, so that a word has a continuous one.
         else if (PixelFont.IsLine(code)) (x, glyph) = (cellStart, glyph with { Width = cellWidth });
         else
         {
-            x = glyph.Left >= 0 ? markPosition - font.cellWidth : markPosition;
+            x = glyph.Left >= 0 ? markPosition - font.CellWidth : markPosition;
             if (glyph.Bottom > 0)
             {
                 x -= marksShift;
@@ -242,7 +242,7 @@ public class BitmapText : Renderer
         }
         if (glyph.Width > 0)
         {
-            glyphs.Add(new BitmapGlyph(code, mesh.positions.Count, style.Material));
+            glyphs.Add(new BitmapGlyph(code, mesh.Positions.Count, style.Material));
             AddQuad(glyph, style, x, baseline + verticalOffset);
         }
         return advance;
@@ -250,18 +250,18 @@ public class BitmapText : Renderer
 
     void AddQuad(in PixelGlyph glyph, in Style style, float x, float baseline)
     {
-        while (mesh.parts.Count <= style.Material) mesh.AddPart(Primitive.Quads);
+        while (mesh.Parts.Count <= style.Material) mesh.AddPart(Primitive.Quads);
         for (int corner = 0; corner < 4; corner++)
         {
             var side = new Vector2(corner >> 1, (corner + 1 >> 1) & 1);
             float up = glyph.Bottom + glyph.Height * side.Y;
             var p = new Vector2(x + glyph.Left + glyph.Width * side.X + (style.IsItalic ? MathF.Floor(up / Slant) : 0), baseline + up);
-            mesh.parts[style.Material].indices.Add(mesh.positions.Count);
-            mesh.positions.Add(new Vector3(p * PixelSize * scale, 0));
-            mesh.uv.Add(new Vector4(glyph.Uv.Min + glyph.Uv.Size * side, glyph.Uv.X, glyph.Uv.Right));
-            // Shaders can move and distort each glyph by itself, so they need its origin and height.
-            mesh.uv2.Add(new Vector4(x, baseline, font.lineHeight, 0));
-            mesh.colours.Add(style.Colour is { } styleColour ? styleColour with { A = styleColour.A * ownColour.A } : ownColour);
+            mesh.Parts[style.Material].Indices.Add(mesh.Positions.Count);
+            mesh.Positions.Add(new Vector3(p * PixelSize * scale, 0));
+            mesh.Uv.Add(new Vector4(glyph.Uv.Min + glyph.Uv.Size * side, glyph.Uv.X, glyph.Uv.Right));
+            // Shaders can move and distort each glyph by itself, so they need its origin and the height of its line.
+            mesh.Uv2.Add(new Vector4(x, baseline, font.LineHeight, 0));
+            mesh.Colours.Add(style.Colour is { } styleColour ? styleColour with { A = styleColour.A * ownColour.A } : ownColour);
         }
     }
 

@@ -10,21 +10,21 @@ public sealed class FontAsset
     Typeface face, italicFace;
     bool isLoaded;
 
-    public string name;
-    public int weight = 400;
+    public string Name;
+    public int Weight = 400;
     /// <summary>The font size for which line height, ascent and descent are given.</summary>
-    public float pointSize = 90;
-    public Material material;
-    /// <summary>The assets for the weights from 100 to 900, at the indices 1 to 9. Null for this asset itself.</summary>
-    public readonly FontAsset[] weights = new FontAsset[10];
+    public float PointSize = 90;
+    public Material Material;
+    /// <summary>In the asset for weight 400, the assets for the other weights from 100 to 900, at the indices 1 to 9. In the other assets, all entries are null.</summary>
+    public readonly FontAsset[] Weights = new FontAsset[10];
 
     FontAsset(string family, int step, Func<Typeface> load, Func<Typeface> loadItalic)
     {
-        name = $"{family}-{weightNames[step - 1]}";
-        weight = step * 100;
+        Name = $"{family}-{weightNames[step - 1]}";
+        Weight = step * 100;
         this.load = load;
         this.loadItalic = loadItalic;
-        material = new Material(name, "Text") { queue = 3000 };
+        Material = new Material(Name, "Text") { queue = 3000 };
     }
 
     /// <summary>Creates the asset for weight 400, which refers to those of all other weights. Font files are read on first use.</summary>
@@ -32,7 +32,7 @@ public sealed class FontAsset
     {
         var regular = new FontAsset(family, 4, load, loadItalic);
         for (int step = 1; step <= 9; step++)
-            if (step != 4) regular.weights[step] = new FontAsset(family, step, () => regular.Face, () => regular.Italic);
+            if (step != 4) regular.Weights[step] = new FontAsset(family, step, () => regular.Face, () => regular.Italic);
         return regular;
     }
 
@@ -53,16 +53,16 @@ public sealed class FontAsset
     /// <summary>Null if the typeface has no italics of its own. Then upright glyphs are slanted.</summary>
     internal Typeface Italic => Face == null ? null : italicFace;
 
-    public float lineHeight => (Face?.LineHeight ?? 1.36f) * pointSize;
-    public float ascent => (Face?.Ascent ?? 1.07f) * pointSize;
-    public float descent => (Face?.Descent ?? -0.29f) * pointSize;
+    public float LineHeight => (Face?.LineHeight ?? 1.36f) * PointSize;
+    public float Ascent => (Face?.Ascent ?? 1.07f) * PointSize;
+    public float Descent => (Face?.Descent ?? -0.29f) * PointSize;
 
     /// <summary>Width of a vertical stroke, as a fraction of the font size; 0 if the system lacks the typeface.</summary>
-    public float StrokeWidth => Face?.GetStrokeWidth(weight) ?? 0;
+    public float StrokeWidth => Face?.GetStrokeWidth(Weight) ?? 0;
 
     /// <summary>Whether this typeface itself has the character, not only a fallback.</summary>
     public bool Has(int character) => Face?.Has(character) == true;
 
-    public FontAsset WithWeight(int weight) => weights[Math.Clamp(weight / 100, 1, 9)] ?? this;
-    public override string ToString() => name;
+    public FontAsset WithWeight(int weight) => Weights[Math.Clamp(weight / 100, 1, 9)] ?? this;
+    public override string ToString() => Name;
 }

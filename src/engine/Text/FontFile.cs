@@ -55,17 +55,17 @@ sealed unsafe class FontFile
         var handle = GCHandle.Alloc(pen);
         hb_font_draw_glyph(font.Handle, glyph, drawFunctions, GCHandle.ToIntPtr(handle));
         handle.Free();
-        foreach (var edge in pen.outline.edges)
+        foreach (var edge in pen.Outline.Edges)
             if (edge.Count > 1 && edge[0] == edge[^1]) edge.RemoveAt(edge.Count - 1);
-        pen.outline.edges.RemoveAll(static e => e.Count < 3);
-        return pen.outline;
+        pen.Outline.Edges.RemoveAll(static e => e.Count < 3);
+        return pen.Outline;
     }
 
     sealed class Pen(float scale)
     {
-        public readonly Outline outline = new();
-        public readonly float scale = scale;
-        public List<Vector2> Edge => outline.edges[^1];
+        public readonly Outline Outline = new();
+        public readonly float Scale = scale;
+        public List<Vector2> Edge => Outline.Edges[^1];
     }
 
     // HarfBuzz can draw glyphs, but its .NET wrapper does not offer these functions yet.
@@ -89,28 +89,28 @@ sealed unsafe class FontFile
     static void MoveTo(nint functions, nint data, nint state, float x, float y, nint userData)
     {
         var pen = GetPen(data);
-        pen.outline.edges.Add([new Vector2(x, y) * pen.scale]);
+        pen.Outline.Edges.Add([new Vector2(x, y) * pen.Scale]);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void LineTo(nint functions, nint data, nint state, float x, float y, nint userData)
     {
         var pen = GetPen(data);
-        pen.Edge.Add(new Vector2(x, y) * pen.scale);
+        pen.Edge.Add(new Vector2(x, y) * pen.Scale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void QuadraticTo(nint functions, nint data, nint state, float ax, float ay, float x, float y, nint userData)
     {
         var pen = GetPen(data);
-        Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(x, y) * pen.scale);
+        Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.Scale, new Vector2(x, y) * pen.Scale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void CubicTo(nint functions, nint data, nint state, float ax, float ay, float bx, float by, float x, float y, nint userData)
     {
         var pen = GetPen(data);
-        Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(bx, by) * pen.scale, new Vector2(x, y) * pen.scale);
+        Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.Scale, new Vector2(bx, by) * pen.Scale, new Vector2(x, y) * pen.Scale);
     }
 
     [DllImport(Library)]

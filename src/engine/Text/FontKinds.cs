@@ -5,8 +5,8 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
 {
     protected override IEnumerable<(string name, FontAsset resource)> Read(TextAsset file)
     {
-        if (file.path.EndsWith(".strokes")) return GetWeights(file.name, FontAsset.Create(file.name, () => new StrokeTypeface(file.text)));
-        return file.name == "Typefaces" ? ReadTypefaces(file.text) : [];
+        if (file.Path.EndsWith(".strokes")) return GetWeights(file.Name, FontAsset.Create(file.Name, () => new StrokeTypeface(file.Text)));
+        return file.Name == "Typefaces" ? ReadTypefaces(file.Text) : [];
     }
 
     static IEnumerable<(string, FontAsset)> ReadTypefaces(string text)
@@ -31,15 +31,15 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
         }
     }
 
-    /// <summary>"Sans" is the regular weight. The others are called "Sans-Light" and so on.</summary>
+    /// <summary>All weights have names such as "Sans-Light". "Sans" alone is the regular weight.</summary>
     static IEnumerable<(string, FontAsset)> GetWeights(string family, FontAsset font)
     {
         yield return (family, font);
-        for (int i = 1; i <= 9; i++) yield return (font.WithWeight(i * 100).name, font.WithWeight(i * 100));
+        for (int i = 1; i <= 9; i++) yield return (font.WithWeight(i * 100).Name, font.WithWeight(i * 100));
     }
 }
 
-/// <summary>Reads pixel fonts, "*.pixels". "Typewriter@2" is twice as large. "Symbols@48" are the game's own symbols at 48 pixels; a typeface that a file "traces" also has its sizes in pixels.</summary>
+/// <summary>Reads pixel fonts, "*.pixels". "Typewriter@2" is Typewriter at twice its size, but "Symbols@48" are the game's own symbols at 48 pixels. A file with the line "traces NAME" offers that typeface, also at sizes in pixels.</summary>
 sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
 {
     static readonly float[] enlargements = [1.25f, 1.5f, 2, 3, 4, 6];
@@ -49,22 +49,22 @@ sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
 
     protected override IEnumerable<(string name, PixelFont resource)> Read(TextAsset file)
     {
-        if (file.path.EndsWith(".strokes"))
+        if (file.Path.EndsWith(".strokes"))
         {
-            var symbols = new StrokeTypeface(file.text);
-            foreach (int size in symbolSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", symbols, size));
+            var symbols = new StrokeTypeface(file.Text);
+            foreach (int size in symbolSizes) yield return ($"{file.Name}@{size}", new PixelFont($"{file.Name}@{size}", symbols, size));
         }
-        if (!file.path.EndsWith(".pixels")) yield break;
-        if (file.text.Split('\n').FirstOrDefault(line => line.StartsWith(TracesPrefix)) is { } traced)
+        if (!file.Path.EndsWith(".pixels")) yield break;
+        if (file.Text.Split('\n').FirstOrDefault(line => line.StartsWith(TracesPrefix)) is { } traced)
         {
-            foreach (int size in typefaceSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", traced[TracesPrefix.Length..].Trim(), size));
+            foreach (int size in typefaceSizes) yield return ($"{file.Name}@{size}", new PixelFont($"{file.Name}@{size}", traced[TracesPrefix.Length..].Trim(), size));
             yield break;
         }
         var font = Parse(file);
-        yield return (file.name, font);
+        yield return (file.Name, font);
         foreach (float scale in enlargements)
         {
-            string name = FormattableString.Invariant($"{file.name}@{scale}");
+            string name = FormattableString.Invariant($"{file.Name}@{scale}");
             yield return (name, new PixelFont(name, font, scale));
         }
     }
@@ -73,7 +73,7 @@ sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
     {
         int cell = 7, height = 13, ascent = 10;
         var glyphs = new Dictionary<int, bool[,]>();
-        var lines = file.text.Split('\n');
+        var lines = file.Text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
             var words = lines[i].Trim('\r').Split(' ', 2);
@@ -94,7 +94,7 @@ sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
                     break;
             }
         }
-        return new PixelFont(file.name, cell, height, ascent, glyphs);
+        return new PixelFont(file.Name, cell, height, ascent, glyphs);
     }
 
     /// <summary>Reads a glyph. Its rows are written from the top, but stored from the bottom.</summary>

@@ -37,7 +37,7 @@ public static class Fonts
     /// <summary>Finds the material that a text names after its font. "Sans-Regular-Wave" leads to "Text-Wave", which all fonts share, unless a material has that very name.</summary>
     public static Material GetMaterial(FontAsset font, string name)
     {
-        if (string.IsNullOrEmpty(name) || name == font.name) return null;
+        if (string.IsNullOrEmpty(name) || name == font.Name) return null;
         return Resources.Find<Material>(name, false) ?? Resources.Find<Material>("Text-" + name[(name.LastIndexOf('-') + 1)..]);
     }
 
@@ -45,7 +45,7 @@ public static class Fonts
     internal static string GetStyleTags(string name)
     {
         if (Resources.Find<TextAsset>("Fonts/Styles") is not { } file) return null;
-        foreach (string line in file.text.Split('\n'))
+        foreach (string line in file.Text.Split('\n'))
             if (line.StartsWith(name + ":")) return line[(name.Length + 1)..].Trim();
         return null;
     }

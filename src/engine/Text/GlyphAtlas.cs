@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Where a glyph's distance field is: the page, the area on it, and the area that it covers around the glyph's origin, as fractions of the em.</summary>
 readonly record struct GlyphLocation(int Page, Rect Uv, Rect Box);
 
-/// <summary>The distance fields of all glyphs that were requested. They get their area at once; the fields are rendered before the next frame, on all processor cores.</summary>
+/// <summary>The distance fields of all glyphs that were requested. They get their area at once; the fields are rendered before they are drawn, on all processor cores.</summary>
 static class GlyphAtlas
 {
     /// <summary>Width and height of a page, in pixels.</summary>
@@ -18,8 +18,8 @@ static class GlyphAtlas
 
     sealed class Page
     {
-        public readonly Texture texture = new() { name = "Letters", width = Size, height = Size, grey = true, pixels = new byte[Size * Size] };
-        public int x = RuleWidth, y, rowHeight = RuleHeight;
+        public readonly Texture Texture = new() { Name = "Letters", Width = Size, Height = Size, Grey = true, Pixels = new byte[Size * Size] };
+        public int X = RuleWidth, Y, RowHeight = RuleHeight;
 
         /// <summary>Every page begins with a piece of a line, so that underlines are drawn together with the glyphs.</summary>
         public Page()
@@ -27,9 +27,9 @@ static class GlyphAtlas
             for (int y = 0; y < RuleHeight; y++)
             {
                 float inside = RuleStroke / 2f - MathF.Abs(y + 0.5f - RuleHeight / 2f);
-                texture.pixels.AsSpan(y * Size, RuleWidth).Fill((byte)(128 + inside * 127 / Border));
+                Texture.Pixels.AsSpan(y * Size, RuleWidth).Fill((byte)(128 + inside * 127 / Border));
             }
-            texture.MarkChanged(0, RuleHeight + Border);
+            Texture.MarkChanged(0, RuleHeight + Border);
         }
     }
 
@@ -42,7 +42,7 @@ static class GlyphAtlas
     static readonly List<Page> pages = [new()];
     static readonly List<RenderTask> pendingTasks = [];
 
-    public static Texture GetTexture(int page) => pages[page].texture;
+    public static Texture GetTexture(int page) => pages[page].Texture;
 
     /// <summary>Returns the location of a glyph on the page <paramref name="firstPage"/> or a later one. If it is only on an earlier page, it is added again.</summary>
     public static GlyphLocation Find(Typeface face, uint glyph, int weight, int firstPage = 0)
@@ -69,20 +69,20 @@ static class GlyphAtlas
     static (int page, int x, int y) Reserve(int width, int height)
     {
         var page = pages[^1];
-        if (page.x + width > Size)
+        if (page.X + width > Size)
         {
-            page.x = 0;
-            page.y += page.rowHeight;
-            page.rowHeight = 0;
+            page.X = 0;
+            page.Y += page.RowHeight;
+            page.RowHeight = 0;
         }
-        if (page.y + height > Size)
+        if (page.Y + height > Size)
         {
             pages.Add(page = new Page());
         }
-        int x = page.x;
-        page.x += width;
-        page.rowHeight = Math.Max(page.rowHeight, height);
-        return (pages.Count - 1, x, page.y);
+        int x = page.X;
+        page.X += width;
+        page.RowHeight = Math.Max(page.RowHeight, height);
+        return (pages.Count - 1, x, page.Y);
     }
 
     /// <summary>Renders the glyphs that are new since the last frame.</summary>
@@ -92,10 +92,10 @@ static class GlyphAtlas
         if (pendingTasks.Count < 4) pendingTasks.ForEach(Render);
         else Parallel.ForEach(pendingTasks, Render);
         // Texture filtering also reads beyond the edge of a glyph; for small text, several rows.
-        foreach (var task in pendingTasks) pages[task.Page].texture.MarkChanged(task.Bottom, task.Height + Border);
+        foreach (var task in pendingTasks) pages[task.Page].Texture.MarkChanged(task.Bottom, task.Height + Border);
         pendingTasks.Clear();
     }
 
     static void Render(RenderTask task) => SignedDistanceField.Render(task.Key.Face.GetOutline(task.Key.Glyph, task.Key.Weight), task.Origin,
-        pages[task.Page].texture.pixels, Size, task.Left, task.Bottom, task.Width, task.Height);
+        pages[task.Page].Texture.Pixels, Size, task.Left, task.Bottom, task.Width, task.Height);
 }

@@ -99,7 +99,7 @@ static class GlyphRasteriser
     /// <summary>Returns the pixels of an outline, the lowest row first. <paramref name="left"/> and <paramref name="bottom"/> are the position of the first pixel, relative to the glyph's origin.</summary>
     public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float coverage = MinCoverage)
     {
-        var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
+        var edges = outline.Edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
         Hint(edges, em.Y, false, GetStrokeWidth);
         Hint(edges, em.X, true, GetStrokeWidth);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);

@@ -71,6 +71,6 @@ public static class LineBreaks
 
     static bool IsMark(int code) => CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
 
-    /// <summary>Whether this is a Hebrew or Arabic character.</summary>
+    /// <summary>Whether the character belongs to a script that runs from right to left, such as Hebrew or Arabic.</summary>
     public static bool IsRightToLeft(int code) => code is >= 0x0590 and < 0x0900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
 }

@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>The shape of a glyph, in fractions of the em: closed edges of filled areas, and lines drawn with a pen.</summary>
 sealed class Outline
 {
-    public readonly List<List<Vector2>> edges = [];
-    public readonly List<List<Vector2>> lines = [];
+    public readonly List<List<Vector2>> Edges = [];
+    public readonly List<List<Vector2>> Lines = [];
     /// <summary>Half the width of the pen.</summary>
-    public float penRadius;
+    public float PenRadius;
     /// <summary>How far all edges move outwards; negative values move them inwards.</summary>
-    public float growth;
+    public float Growth;
 
     /// <summary>Largest deviation of a curve from the straight lines that replace it.</summary>
     const float MaxCurveError = 0.001f;
@@ -37,7 +37,7 @@ sealed class Outline
         }
     }
 
-    static int CountSteps(float bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend / MaxCurveError)), 2, 24);
+    static int CountSteps(float deviation) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(deviation / MaxCurveError)), 2, 24);
 
     /// <summary>Width of the strokes, calculated from the area and the length of the edge. Only correct if all strokes are equally wide.</summary>
     public float StrokeWidth
@@ -45,7 +45,7 @@ sealed class Outline
         get
         {
             float area = 0, perimeter = 0;
-            foreach (var edge in edges)
+            foreach (var edge in Edges)
             {
                 area += GetArea(edge);
                 for (int i = 0; i < edge.Count; i++) perimeter += Vector2.Distance(edge[i], edge[(i + 1) % edge.Count]);

@@ -15,11 +15,11 @@ static class OutlineBlend
     /// <summary>A <paramref name="weight"/> of 0 gives the first outline, 1 the second. Null if they have different structures.</summary>
     public static Outline Create(Outline a, Outline b, float weight)
     {
-        if (a.edges.Count != b.edges.Count) return null;
-        var partners = FindPartners(a.edges, b.edges);
+        if (a.Edges.Count != b.Edges.Count) return null;
+        var partners = FindPartners(a.Edges, b.Edges);
         if (partners == null) return null;
         var blend = new Outline();
-        for (int i = 0; i < partners.Length; i++) blend.edges.Add(Blend(a.edges[i], partners[i], weight));
+        for (int i = 0; i < partners.Length; i++) blend.Edges.Add(Blend(a.Edges[i], partners[i], weight));
         return blend;
     }
 

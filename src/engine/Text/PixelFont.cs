@@ -39,23 +39,23 @@ public sealed class PixelFont
     Texture texture;
     int x, y, rowHeight;
 
-    public string name;
+    public string Name;
     /// <summary>Pixels from line to line.</summary>
-    public readonly int lineHeight;
+    public readonly int LineHeight;
     /// <summary>Width of an ordinary glyph's cell in pixels.</summary>
-    public readonly int cellWidth;
+    public readonly int CellWidth;
     /// <summary>Pixels from the top of a line to its baseline.</summary>
-    public readonly int ascent;
-    public Material material;
+    public readonly int Ascent;
+    public Material Material;
     /// <summary>Increases when the full texture is cleared. Glyphs that were found before are then invalid.</summary>
     public int TextureVersion { get; private set; }
 
     PixelFont(string name, int lineHeight, int cellWidth, int ascent, int capacity = GlyphCapacity)
     {
-        this.name = name;
-        (this.lineHeight, this.cellWidth, this.ascent) = (lineHeight, cellWidth, ascent);
+        this.Name = name;
+        (this.LineHeight, this.CellWidth, this.Ascent) = (lineHeight, cellWidth, ascent);
         for (textureSize = 512; textureSize < MaxTextureSize && textureSize * textureSize < capacity * lineHeight * lineHeight;) textureSize *= 2;
-        material = new Material(name, "BitmapText") { queue = 3000 };
+        Material = new Material(name, "BitmapText") { queue = 3000 };
     }
 
     /// <summary>An empty font, whose glyphs all come from the system's fonts.</summary>
@@ -79,18 +79,18 @@ public sealed class PixelFont
     }
 
     /// <summary>A font with the glyphs of another one, enlarged.</summary>
-    internal PixelFont(string name, PixelFont original, float scale) : this(name, (int)(original.lineHeight * scale), (int)(original.cellWidth * scale), (int)(original.ascent * scale))
+    internal PixelFont(string name, PixelFont original, float scale) : this(name, (int)(original.LineHeight * scale), (int)(original.CellWidth * scale), (int)(original.Ascent * scale))
     {
         glyphPixels = original.glyphPixels;
         this.scale = scale;
     }
 
-    /// <summary>Contains all glyphs that have been needed so far.</summary>
-    public Texture Texture => texture ??= new Texture { name = name, width = textureSize, height = textureSize, grey = true, nearest = true, pixels = new byte[textureSize * textureSize] };
+    /// <summary>Contains the glyphs that have been needed since it was last cleared.</summary>
+    public Texture Texture => texture ??= new Texture { Name = Name, Width = textureSize, Height = textureSize, Grey = true, Nearest = true, Pixels = new byte[textureSize * textureSize] };
 
     public bool Has(int character) => glyphPixels.ContainsKey(character) || symbols?.Has(character) == true;
 
-    /// <summary>Returns a glyph. Those that this font lacks are rasterised from the other typeface.</summary>
+    /// <summary>Returns a glyph. Those that this font lacks are rasterised, preferably from <paramref name="fallback"/>.</summary>
     internal PixelGlyph Find(int code, FontAsset fallback = null, bool bold = false)
     {
         // The ring of this vowel is a mark of its own.
@@ -99,8 +99,8 @@ public sealed class PixelFont
         if (glyphs.TryGetValue((code, fallback, bold), out var glyph)) return glyph;
         if (glyphPixels.TryGetValue(code, out var pixels)) glyph = Draw(code, pixels, bold);
         else if (IsLine(code)) glyph = DrawLine(code == Strikethrough);
-        else if (code is ' ' or 0xA0) glyph = new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
-        else if (code is 0x3000 or LineBreaks.EnSpace) glyph = new PixelGlyph(default, 0, 0, 0, 0, cellWidth * 2);
+        else if (code is ' ' or 0xA0) glyph = new PixelGlyph(default, 0, 0, 0, 0, CellWidth);
+        else if (code is 0x3000 or LineBreaks.EnSpace) glyph = new PixelGlyph(default, 0, 0, 0, 0, CellWidth * 2);
         else if (code is 0x200B or 0xFEFF) glyph = default;
         // The narrowest space is one pixel wide, so that spaces can fill any width.
         else if (code == 0x200A) glyph = new PixelGlyph(default, 0, 0, 0, 0, 1);
@@ -110,11 +110,11 @@ public sealed class PixelFont
 
     PixelGlyph Draw(int code, bool[,] pixels, bool bold)
     {
-        int width = (int)(pixels.GetLength(1) * scale), bottom = ascent - lineHeight, baseline = (int)MathF.Round(-bottom / scale);
+        int width = (int)(pixels.GetLength(1) * scale), bottom = Ascent - LineHeight, baseline = (int)MathF.Round(-bottom / scale);
         // Thai letters are half as high as their line: their lower and upper edges stay aligned.
         if (scale != 1) pixels = LineBreaks.IsThai(code) ? GlyphRasteriser.EnlargeClose(pixels, scale, baseline, baseline + pixels.GetLength(0) / 2) : GlyphRasteriser.Enlarge(pixels, scale);
         if (IsLine(code)) return Add(pixels, 0, bottom, 0, bold);
-        // Outside of cells, bold letters need more space to keep their distance.
+        // Thai letters are not placed in cells, so bold ones need more space to keep their distance.
         if (bold && LineBreaks.IsThai(code)) width += BoldPixels;
         if (GlyphColumns.Count(code) > 0) return Add(pixels, 0, bottom, width, bold);
         // A mark keeps only the rows with pixels, because it lies above the end of its letter, and other marks lie on top of it.
@@ -131,31 +131,31 @@ public sealed class PixelFont
     /// <summary>Fills the width of a cell, so that a word has a continuous line.</summary>
     PixelGlyph DrawLine(bool isStrikethrough)
     {
-        var line = new bool[Math.Max((int)MathF.Round(lineHeight / 16f), 1), cellWidth];
+        var line = new bool[Math.Max((int)MathF.Round(LineHeight / 16f), 1), CellWidth];
         for (int y = 0; y < line.GetLength(0); y++)
-            for (int x = 0; x < cellWidth; x++) line[y, x] = true;
-        return Add(line, 0, isStrikethrough ? (int)(ascent * 0.32f) : (ascent - lineHeight) / 2, 0, false);
+            for (int x = 0; x < CellWidth; x++) line[y, x] = true;
+        return Add(line, 0, isStrikethrough ? (int)(Ascent * 0.32f) : (Ascent - LineHeight) / 2, 0, false);
     }
 
     /// <summary>Additional width of bold strokes in pixels.</summary>
-    int BoldPixels => Math.Max((int)MathF.Round(lineHeight * BoldGrowth), 1);
+    int BoldPixels => Math.Max((int)MathF.Round(LineHeight * BoldGrowth), 1);
 
-    int EmSize => symbols != null ? lineHeight : lineHeight * 12 / 13;
+    int EmSize => symbols != null ? LineHeight : LineHeight * 12 / 13;
 
-    /// <summary>Rasterises a glyph of the system's fonts.</summary>
+    /// <summary>Rasterises a glyph of the traced typeface, of the game's own symbols, or of the system's fonts.</summary>
     PixelGlyph Rasterise(int code, FontAsset fallback, bool bold)
     {
         if (typefaceName != null && Fonts.Find(typefaceName) is { } asset && asset.Has(code)) return Rasterise(asset, code, bold);
         var face = symbols ?? Fonts.FindTypeface(fallback ?? Fonts.Default, code, false);
         uint glyph = face?.GetGlyph(code) ?? 0;
-        if (glyph == 0) return new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
+        if (glyph == 0) return new PixelGlyph(default, 0, 0, 0, 0, CellWidth);
         bool isSquare = symbols == null && GlyphColumns.IsSquare(code);
-        int em = isSquare ? cellWidth * 2 : EmSize, left, bottom;
+        int em = isSquare ? CellWidth * 2 : EmSize, left, bottom;
         float width = face.GetAdvance(glyph, RegularWeight) * em;
-        int advance = isSquare ? em : (int)MathF.Round(symbols == null ? MathF.Min(width, cellWidth) : width);
+        int advance = isSquare ? em : (int)MathF.Round(symbols == null ? MathF.Min(width, CellWidth) : width);
         var outline = face.GetOutline(glyph, RegularWeight);
         var pixels = symbols != null ? DrawSymbol(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
-        // Square characters are as high as the line, and hang from its top.
+        // Square characters are as high as the line, so they lie a little lower than others.
         if (isSquare) bottom -= em / SquareDropDivisor;
         return pixels.Length == 0 ? new PixelGlyph(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
@@ -163,18 +163,18 @@ public sealed class PixelFont
     PixelGlyph Rasterise(FontAsset asset, int code, bool bold)
     {
         uint glyph = asset.Face.GetGlyph(code);
-        var pixels = GlyphRasteriser.Draw(asset.Face.GetOutline(glyph, asset.weight), new Vector2(ascent), out int left, out int bottom, GlyphRasteriser.ThinCoverage);
-        return Add(pixels, left, bottom, (int)MathF.Round(asset.Face.GetAdvance(glyph, asset.weight) * ascent), bold);
+        var pixels = GlyphRasteriser.Draw(asset.Face.GetOutline(glyph, asset.Weight), new Vector2(Ascent), out int left, out int bottom, GlyphRasteriser.ThinCoverage);
+        return Add(pixels, left, bottom, (int)MathF.Round(asset.Face.GetAdvance(glyph, asset.Weight) * Ascent), bold);
     }
 
     /// <summary>Draws the lines of a symbol with a square pen that moves pixel by pixel.</summary>
     bool[,] DrawSymbol(Outline outline, out int left, out int bottom)
     {
         (left, bottom) = (0, 0);
-        var lines = outline.lines.ConvertAll(line => line.ConvertAll(p => (x: (int)MathF.Floor(p.X * EmSize), y: (int)MathF.Floor(p.Y * EmSize))));
+        var lines = outline.Lines.ConvertAll(line => line.ConvertAll(p => (x: (int)MathF.Floor(p.X * EmSize), y: (int)MathF.Floor(p.Y * EmSize))));
         var points = lines.SelectMany(line => line).ToList();
         if (points.Count == 0) return new bool[0, 0];
-        int penSize = Math.Max((int)MathF.Round(outline.penRadius * 2 * EmSize), 1), penOffset = (penSize - 1) / 2;
+        int penSize = Math.Max((int)MathF.Round(outline.PenRadius * 2 * EmSize), 1), penOffset = (penSize - 1) / 2;
         (left, bottom) = (points.Min(p => p.x) - penOffset, points.Min(p => p.y) - penOffset);
         var pixels = new bool[points.Max(p => p.y) - bottom - penOffset + penSize, points.Max(p => p.x) - left - penOffset + penSize];
         foreach (var line in lines)
@@ -212,19 +212,19 @@ public sealed class PixelFont
         for (int grown = 0; bold && grown < BoldPixels; grown++) pixels = Embolden(pixels);
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
         // Shaders read slightly beyond the edge of a glyph.
-        int gap = 1 + lineHeight / 20;
-        material.texture ??= Texture;
+        int gap = 1 + LineHeight / 20;
+        Material.texture ??= Texture;
         if (x + width + gap > textureSize) (x, y, rowHeight) = (0, y + rowHeight, 0);
         if (y + height + gap > textureSize)
         {
             glyphs.Clear();
-            Array.Clear(texture.pixels);
+            Array.Clear(texture.Pixels);
             (x, y, rowHeight) = (0, 0, 0);
             TextureVersion++;
             texture.MarkChanged();
         }
         for (int py = 0; py < height; py++)
-            for (int px = 0; px < width; px++) texture.pixels[(y + py) * textureSize + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
+            for (int px = 0; px < width; px++) texture.Pixels[(y + py) * textureSize + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
         texture.MarkChanged(y, height + gap);
         var glyph = new PixelGlyph(new Rect(x / (float)textureSize, y / (float)textureSize, width / (float)textureSize, height / (float)textureSize), left, bottom, width, height, advance);
         x += width + gap;

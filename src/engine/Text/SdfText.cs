@@ -45,7 +45,7 @@ public class SdfText : Renderer
     /// <summary>Left, top, right, bottom.</summary>
     public Vector4 margin { get => margins; set => Change(ref margins, value, DirtyFlags.Positions); }
     public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, DirtyFlags.Positions); }
-    /// <summary>Lines begin at the right. Latin words in them keep their direction.</summary>
+    /// <summary>Lines begin at the right, if the text has any right-to-left characters. Latin words in them keep their direction.</summary>
     public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, DirtyFlags.Glyphs); }
     /// <summary>In hundredths of the font size.</summary>
     public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, DirtyFlags.Glyphs); }
@@ -65,7 +65,7 @@ public class SdfText : Renderer
     /// <summary>Raised after every new layout.</summary>
     public event Action<SdfText> LaidOut;
 
-    public SdfText() => mesh = new Mesh { name = "Text" };
+    public SdfText() => mesh = new Mesh { Name = "Text" };
 
     void Change<T>(ref T field, T value, DirtyFlags flags)
     {
@@ -114,16 +114,16 @@ public class SdfText : Renderer
     /// <summary>Sets the materials of the layout. Copies that were made for this text stay, as long as it needs the same materials.</summary>
     void UpdateMaterials()
     {
-        bool isUnchanged = lastMaterials.Count == Layout.parts.Count;
-        for (int i = 0; isUnchanged && i < lastMaterials.Count; i++) isUnchanged = lastMaterials[i] == Layout.parts[i].Material;
+        bool isUnchanged = lastMaterials.Count == Layout.Parts.Count;
+        for (int i = 0; isUnchanged && i < lastMaterials.Count; i++) isUnchanged = lastMaterials[i] == Layout.Parts[i].Material;
         if (isUnchanged) return;
         lastMaterials.Clear();
-        foreach (var part in Layout.parts) lastMaterials.Add(part.Material);
+        foreach (var part in Layout.Parts) lastMaterials.Add(part.Material);
         SetSharedMaterials(lastMaterials);
     }
     readonly List<Material> lastMaterials = [];
 
-    CharacterStyle BaseStyle => new() { font = font, weight = fontWeight, isItalic = isItalic, size = fontSize, align = alignment, material = materialOverride };
+    CharacterStyle BaseStyle => new() { Font = font, Weight = fontWeight, IsItalic = isItalic, Size = fontSize, Align = alignment, Material = materialOverride };
 
     void Read(TextComposer composer, string text, float width) => composer.Read(text, BaseStyle, width, isRightToLeft, letterGap);
 
@@ -150,13 +150,13 @@ public class SdfText : Renderer
     /// <summary>Applies the colours from the markup, or the text's own. The opacity of the text applies to both.</summary>
     void Recolour()
     {
-        var colours = CollectionsMarshal.AsSpan(mesh.colours);
+        var colours = CollectionsMarshal.AsSpan(mesh.Colours);
         float fade = ownColour.A * opacity;
-        foreach (ref readonly var character in CollectionsMarshal.AsSpan(Layout.characters))
+        foreach (ref readonly var character in CollectionsMarshal.AsSpan(Layout.Characters))
         {
             if (!character.visible) continue;
             var colour = character.colour ?? ownColour with { A = 1 };
-            colours.Slice(character.vertex, character.corners).Fill(colour with { A = colour.A * fade });
+            colours.Slice(character.Vertex, character.corners).Fill(colour with { A = colour.A * fade });
         }
     }
 
@@ -197,7 +197,7 @@ public class SdfText : Renderer
         var rectangle = node.Get<Rectangle>();
         wraps = true;
         while (!Fits(rectangle.Size.Y))
-            if (font.lineHeight / font.pointSize + lineSpacing / 100 > MaxLineHeight) lineSpacing -= 4;
+            if (font.LineHeight / font.PointSize + lineSpacing / 100 > MaxLineHeight) lineSpacing -= 4;
             else size *= ShrinkFactor;
         if (align != Align.Center) return;
         var originalSize = rectangle.sizeDelta;
@@ -219,7 +219,7 @@ public class SdfText : Renderer
         get
         {
             Refresh();
-            return Layout.bounds;
+            return Layout.Bounds;
         }
     }
 
@@ -262,29 +262,29 @@ public class SdfText : Renderer
     public int FindLink(Vector2 pixel, Camera camera = null)
     {
         Refresh();
-        if (Layout.links.Count == 0 || ToLocal(pixel, camera) is not { } point) return -1;
-        for (int i = 0; i < Layout.links.Count; i++)
+        if (Layout.Links.Count == 0 || ToLocal(pixel, camera) is not { } point) return -1;
+        for (int i = 0; i < Layout.Links.Count; i++)
         {
-            var link = Layout.links[i];
+            var link = Layout.Links[i];
             for (int c = link.first; c < link.first + link.count; c++)
             {
-                var character = Layout.characters[c];
+                var character = Layout.Characters[c];
                 if ((!isPaged || character.page == shownPage) && point.X >= character.left && point.X <= character.right && point.Y >= character.bottom && point.Y <= character.top) return i;
             }
         }
         return -1;
     }
 
-    /// <summary>Returns the index of the character nearest to a screen pixel, or -1 for an empty text.</summary>
+    /// <summary>Returns the index of the character nearest to a screen pixel, or -1 if there is none.</summary>
     public int FindNearestCharacter(Vector2 pixel, Camera camera = null)
     {
         Refresh();
         if (ToLocal(pixel, camera) is not { } point) return -1;
         int nearest = -1;
         float minSquaredDistance = float.MaxValue;
-        for (int i = 0; i < Layout.characters.Count; i++)
+        for (int i = 0; i < Layout.Characters.Count; i++)
         {
-            var character = Layout.characters[i];
+            var character = Layout.Characters[i];
             if (isPaged && character.page != shownPage) continue;
             var closest = Vector2.Clamp(point, new Vector2(character.left, character.bottom), new Vector2(character.right, character.top));
             float distance = Vector2.DistanceSquared(point, closest);

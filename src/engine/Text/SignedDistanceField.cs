@@ -25,8 +25,8 @@ static class SignedDistanceField
         if (windings == null || windings.Length < (width + 1) * height) windings = new int[(width + 1) * height];
         distances.AsSpan(0, size).Fill(MaxDistance * MaxDistance * 4);
         windings.AsSpan(0, (width + 1) * height).Clear();
-        float penRadius = outline.penRadius * PixelsPerEm, growth = outline.growth * PixelsPerEm;
-        foreach (var edge in outline.edges)
+        float penRadius = outline.PenRadius * PixelsPerEm, growth = outline.Growth * PixelsPerEm;
+        foreach (var edge in outline.Edges)
         {
             var last = (edge[^1] - origin) * PixelsPerEm;
             foreach (var point in CollectionsMarshal.AsSpan(edge))
@@ -37,7 +37,7 @@ static class SignedDistanceField
                 last = current;
             }
         }
-        foreach (var line in outline.lines)
+        foreach (var line in outline.Lines)
             for (int i = 0; i < line.Count; i++)
                 UpdateDistances((line[Math.Max(i - 1, 0)] - origin) * PixelsPerEm, (line[i] - origin) * PixelsPerEm, width, height, rowLength, MaxDistance + penRadius + 1);
         for (int y = 0; y < height; y++)
@@ -47,7 +47,7 @@ static class SignedDistanceField
             {
                 winding += windings[y * (width + 1) + x];
                 float distance = MathF.Sqrt(distances[y * rowLength + x]);
-                float inside = outline.lines.Count > 0 ? penRadius - distance : winding != 0 ? distance : -distance;
+                float inside = outline.Lines.Count > 0 ? penRadius - distance : winding != 0 ? distance : -distance;
                 pixels[(bottom + y) * stride + left + x] = (byte)Math.Clamp(128 + (inside + growth) * (127f / MaxDistance) + 0.5f, 0, 255);
             }
         }

@@ -115,8 +115,8 @@ sealed class StrokeTypeface : Typeface
 
     public override Outline GetOutline(uint glyph, int weight)
     {
-        var outline = new Outline { penRadius = penRadii[GetWeightIndex(weight)] };
-        if (symbols[(int)glyph] != null) outline.lines.AddRange(symbols[(int)glyph].Lines);
+        var outline = new Outline { PenRadius = penRadii[GetWeightIndex(weight)] };
+        if (symbols[(int)glyph] != null) outline.Lines.AddRange(symbols[(int)glyph].Lines);
         return outline;
     }
 

@@ -5,15 +5,15 @@ namespace Engine;
 /// <summary>A text without its markup: code points, the style of each, links and pages.</summary>
 sealed class StyledText
 {
-    public readonly List<int> codes = [];
+    public readonly List<int> Codes = [];
     /// <summary>Index of the style for each character.</summary>
-    public readonly List<int> styleIndices = [];
+    public readonly List<int> StyleIndices = [];
     /// <summary>Index in the original text for each character.</summary>
-    public readonly List<int> sourceIndices = [];
-    public readonly List<CharacterStyle> styles = [];
-    public readonly List<TextLayout.Link> links = [];
+    public readonly List<int> SourceIndices = [];
+    public readonly List<CharacterStyle> Styles = [];
+    public readonly List<TextLayout.Link> Links = [];
     /// <summary>Indices of the characters that begin a page.</summary>
-    public readonly List<int> pageStarts = [];
+    public readonly List<int> PageStarts = [];
 
     readonly List<(string tag, CharacterStyle before)> openTags = [];
     readonly List<int> openLinks = [];
@@ -23,16 +23,16 @@ sealed class StyledText
 
     public void Parse(string text, in CharacterStyle baseStyle, float lineWidth)
     {
-        codes.Clear();
-        styleIndices.Clear();
-        sourceIndices.Clear();
-        styles.Clear();
-        links.Clear();
-        pageStarts.Clear();
+        Codes.Clear();
+        StyleIndices.Clear();
+        SourceIndices.Clear();
+        Styles.Clear();
+        Links.Clear();
+        PageStarts.Clear();
         openTags.Clear();
         openLinks.Clear();
         style = baseStyle;
-        baseSize = baseStyle.size;
+        baseSize = baseStyle.Size;
         width = lineWidth;
         isStyleChanged = true;
         for (int i = 0; i < text.Length; i++)
@@ -49,16 +49,16 @@ sealed class StyledText
     void FillPage(int sourceIndex)
     {
         const int InvisibleCode = 0xFEFF;
-        if (pageStarts.Count > 0 && pageStarts[^1] == codes.Count) Add(InvisibleCode, sourceIndex);
+        if (PageStarts.Count > 0 && PageStarts[^1] == Codes.Count) Add(InvisibleCode, sourceIndex);
     }
 
     void Add(int code, int sourceIndex)
     {
-        if (isStyleChanged && (styles.Count == 0 || styles[^1] != style)) styles.Add(style);
+        if (isStyleChanged && (Styles.Count == 0 || Styles[^1] != style)) Styles.Add(style);
         isStyleChanged = false;
-        codes.Add(code);
-        styleIndices.Add(styles.Count - 1);
-        sourceIndices.Add(sourceIndex);
+        Codes.Add(code);
+        StyleIndices.Add(Styles.Count - 1);
+        SourceIndices.Add(sourceIndex);
     }
 
     /// <summary>Reads a tag and returns where it ends. Returns 0 for unknown tags, which are then shown as text.</summary>
@@ -83,12 +83,12 @@ sealed class StyledText
             case "br": Add('\n', sourceIndex); return true;
             case "page":
                 FillPage(sourceIndex);
-                pageStarts.Add(codes.Count);
+                PageStarts.Add(Codes.Count);
                 return true;
             case "link":
                 string id = value.Trim('"');
-                openLinks.Add(links.Count);
-                links.Add(new TextLayout.Link { id = id, hash = id.GetHashCode() | 1, first = codes.Count });
+                openLinks.Add(Links.Count);
+                Links.Add(new TextLayout.Link { id = id, Hash = id.GetHashCode() | 1, first = Codes.Count });
                 return true;
         }
         var before = style;
@@ -102,17 +102,17 @@ sealed class StyledText
     {
         switch (name)
         {
-            case "i": style.isItalic = true; return true;
-            case "u": style.isUnderlined = true; return true;
-            case "s": style.isStruckThrough = true; return true;
-            // These tags only have an effect in pixel fonts.
+            case "i": style.IsItalic = true; return true;
+            case "u": style.IsUnderlined = true; return true;
+            case "s": style.IsStruckThrough = true; return true;
+            // These tags have no effect in this kind of text.
             case "material" or "sideways" or "handside": return true;
-            case "b": style.weight = Math.Min(Math.Max(style.weight + 200, 700), 900); return true;
-            case "font-weight" when int.TryParse(value, out int weight): style.weight = weight; return true;
-            case "color" when Colour.TryParse(value.Trim('"'), out var colour): style.colour = colour; return true;
-            case "align" when Enum.TryParse<Align>(value.Trim('"'), true, out var align): style.align = align; return true;
-            case "size" when ParseLength(value, baseSize, style.size) is { } size: style.size = size; return true;
-            case "indent" when ParseLength(value, width, 0) is { } indent: style.indent = indent; return true;
+            case "b": style.Weight = Math.Min(Math.Max(style.Weight + 200, 700), 900); return true;
+            case "font-weight" when int.TryParse(value, out int weight): style.Weight = weight; return true;
+            case "color" when Colour.TryParse(value.Trim('"'), out var colour): style.Colour = colour; return true;
+            case "align" when Enum.TryParse<Align>(value.Trim('"'), true, out var align): style.Align = align; return true;
+            case "size" when ParseLength(value, baseSize, style.Size) is { } size: style.Size = size; return true;
+            case "indent" when ParseLength(value, width, 0) is { } indent: style.Indent = indent; return true;
             case "font": return SwitchFont(value);
             case "style": return ApplyStyle(value.Trim('"'));
             default: return false;
@@ -134,8 +134,8 @@ sealed class StyledText
         var parts = value.Split('"');
         string name = parts.Length > 1 ? parts[1] : value.Split(' ')[0];
         if (Fonts.Find(name) is not { } font) return false;
-        style.font = font;
-        style.material = parts.Length > 3 && parts[2].Contains("material") ? Fonts.GetMaterial(font, parts[3]) : null;
+        style.Font = font;
+        style.Material = parts.Length > 3 && parts[2].Contains("material") ? Fonts.GetMaterial(font, parts[3]) : null;
         return true;
     }
 
@@ -165,15 +165,15 @@ sealed class StyledText
         openTags.RemoveAt(index);
         switch (name)
         {
-            case "i": style.isItalic = before.isItalic; break;
-            case "u": style.isUnderlined = before.isUnderlined; break;
-            case "s": style.isStruckThrough = before.isStruckThrough; break;
-            case "b" or "font-weight": style.weight = before.weight; break;
-            case "color": style.colour = before.colour; break;
-            case "align": style.align = before.align; break;
-            case "size": style.size = before.size; break;
-            case "indent": style.indent = before.indent; break;
-            case "font": (style.font, style.material) = (before.font, before.material); break;
+            case "i": style.IsItalic = before.IsItalic; break;
+            case "u": style.IsUnderlined = before.IsUnderlined; break;
+            case "s": style.IsStruckThrough = before.IsStruckThrough; break;
+            case "b" or "font-weight": style.Weight = before.Weight; break;
+            case "color": style.Colour = before.Colour; break;
+            case "align": style.Align = before.Align; break;
+            case "size": style.Size = before.Size; break;
+            case "indent": style.Indent = before.Indent; break;
+            case "font": (style.Font, style.Material) = (before.Font, before.Material); break;
             default: style = before; break;
         }
         isStyleChanged = true;
@@ -184,6 +184,6 @@ sealed class StyledText
     {
         int index = openLinks[^1];
         openLinks.RemoveAt(openLinks.Count - 1);
-        links[index] = links[index] with { count = codes.Count - links[index].first };
+        Links[index] = Links[index] with { count = Codes.Count - Links[index].first };
     }
 }

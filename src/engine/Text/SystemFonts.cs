@@ -47,7 +47,7 @@ static class SystemFonts
         return loaded[name] = file;
     }
 
-    /// <summary>Searches all font files for a character, for machines that have none of the listed fonts.</summary>
+    /// <summary>Searches all font files except bold and italic ones for a character, for machines that have none of the listed fonts.</summary>
     public static Typeface FindTypeface(int code)
     {
         files ??= Search();

@@ -62,14 +62,14 @@ sealed class SystemTypeface : Typeface
     {
         float boldFraction = GetBoldFraction(weight);
         var outline = regular.GetOutline(glyph);
-        if (boldFraction == 0 || outline.edges.Count == 0) return outline;
+        if (boldFraction == 0 || outline.Edges.Count == 0) return outline;
         var other = bold?.GetOutline(glyph);
         if (boldFraction == 1 && other != null) return other;
         if (other != null && OutlineBlend.Create(outline, other, boldFraction) is { } blend) return blend;
         bool fromBold = other != null && boldFraction > 0.5f;
         if (fromBold) outline = other;
         // Complex glyphs have thinner strokes, which must change less.
-        outline.growth = outline.StrokeWidth * (GetStrokeWidth(weight) / (fromBold ? boldStem : regularStem) - 1) / 2;
+        outline.Growth = outline.StrokeWidth * (GetStrokeWidth(weight) / (fromBold ? boldStem : regularStem) - 1) / 2;
         return outline;
     }
 

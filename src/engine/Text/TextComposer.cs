@@ -9,10 +9,10 @@ sealed class TextComposer
     /// <summary>Characters that cannot be separated: usually one, with its marks.</summary>
     public struct Unit
     {
-        public int first, count;
-        public float advance;
-        public int firstGlyph, glyphCount;
-        public bool rightToLeft;
+        public int First, Count;
+        public float Advance;
+        public int FirstGlyph, GlyphCount;
+        public bool RightToLeft;
     }
 
     /// <summary>A glyph to draw. The offset is relative to the start of its <see cref="Unit"/>, in units of the text.</summary>
@@ -25,20 +25,20 @@ sealed class TextComposer
         /// <summary>Width without the spaces at the end, in units of the text.</summary>
         public float width;
         /// <summary>Width of the spaces at the end.</summary>
-        public float trailing;
-        public float ascent, descent, height, indent;
-        public bool endsParagraph, beginsPage;
+        public float Trailing;
+        public float ascent, Descent, height, Indent;
+        public bool EndsParagraph, BeginsPage;
     }
 
-    /// <summary>A line only ends behind a hyphen if at least this many characters are in front of it.</summary>
+    /// <summary>A line only ends behind a hyphen if at least this many characters of the word are in front of it.</summary>
     const int MinBeforeHyphen = 4;
 
     readonly record struct LineMetrics(float Ascent, float Descent, float Height);
 
-    public readonly StyledText styledText = new();
-    public readonly List<Unit> units = [];
-    public readonly List<PlacedGlyph> placedGlyphs = [];
-    public readonly List<Line> lines = [];
+    public readonly StyledText StyledText = new();
+    public readonly List<Unit> Units = [];
+    public readonly List<PlacedGlyph> PlacedGlyphs = [];
+    public readonly List<Line> Lines = [];
     readonly List<LineMetrics> metrics = [];
     readonly List<ShapedGlyph> shapedGlyphs = [];
     readonly List<int> codes = [];
@@ -46,7 +46,7 @@ sealed class TextComposer
     bool isThaiMarked;
 
     /// <summary>Whether lines begin at the right. False for texts without right-to-left characters: their full stop would move to the front.</summary>
-    public bool rightToLeft { get; private set; }
+    public bool RightToLeft { get; private set; }
 
     /// <summary>Width of the longest paragraph without wrapping.</summary>
     public float NaturalWidth { get; private set; }
@@ -57,18 +57,18 @@ sealed class TextComposer
     public void Read(string source, in CharacterStyle baseStyle, float width, bool rightToLeft, float characterSpacing)
     {
         this.characterSpacing = characterSpacing / 100;
-        styledText.Parse(source, baseStyle, width);
-        this.rightToLeft = rightToLeft && styledText.codes.Exists(LineBreaks.IsRightToLeft);
-        units.Clear();
-        placedGlyphs.Clear();
+        StyledText.Parse(source, baseStyle, width);
+        this.RightToLeft = rightToLeft && StyledText.Codes.Exists(LineBreaks.IsRightToLeft);
+        Units.Clear();
+        PlacedGlyphs.Clear();
         metrics.Clear();
-        foreach (var style in styledText.styles)
+        foreach (var style in StyledText.Styles)
         {
-            float scale = style.font == null ? 0 : style.size / style.font.pointSize;
-            metrics.Add(style.font == null ? default : new LineMetrics(style.font.ascent * scale, style.font.descent * scale, style.font.lineHeight * scale));
+            float scale = style.Font == null ? 0 : style.Size / style.Font.PointSize;
+            metrics.Add(style.Font == null ? default : new LineMetrics(style.Font.Ascent * scale, style.Font.Descent * scale, style.Font.LineHeight * scale));
         }
-        isThaiMarked = styledText.codes.Contains(0x200B);
-        for (int index = 0; index < styledText.codes.Count;) index = ShapeRun(index);
+        isThaiMarked = StyledText.Codes.Contains(0x200B);
+        for (int index = 0; index < StyledText.Codes.Count;) index = ShapeRun(index);
         MeasureNaturalWidth();
     }
 
@@ -77,18 +77,18 @@ sealed class TextComposer
     /// <summary>Shapes the next characters with the same style, typeface and direction, and returns where they end.</summary>
     int ShapeRun(int start)
     {
-        int code = styledText.codes[start];
-        var style = styledText.styles[styledText.styleIndices[start]];
+        int code = StyledText.Codes[start];
+        var style = StyledText.Styles[StyledText.StyleIndices[start]];
         if (IsInvisible(code))
         {
-            units.Add(new Unit { first = start, count = 1, rightToLeft = rightToLeft });
+            Units.Add(new Unit { First = start, Count = 1, RightToLeft = RightToLeft });
             return start + 1;
         }
-        var face = Fonts.FindTypeface(style.font, code, style.isItalic);
+        var face = Fonts.FindTypeface(style.Font, code, style.IsItalic);
         bool runsRightToLeft = RunsRightToLeft(start);
         int end = start + 1;
-        while (end < styledText.codes.Count && styledText.styleIndices[end] == styledText.styleIndices[start] && !IsInvisible(styledText.codes[end])
-            && RunsRightToLeft(end) == runsRightToLeft && BelongsToRun(face, style, styledText.codes[end])) end++;
+        while (end < StyledText.Codes.Count && StyledText.StyleIndices[end] == StyledText.StyleIndices[start] && !IsInvisible(StyledText.Codes[end])
+            && RunsRightToLeft(end) == runsRightToLeft && BelongsToRun(face, style, StyledText.Codes[end])) end++;
         Shape(start, end, face, style, runsRightToLeft);
         return end;
     }
@@ -97,44 +97,44 @@ sealed class TextComposer
 
     static bool BelongsToRun(Typeface face, in CharacterStyle style, int code) => face != null && face.Has(code)
         && (LineBreaks.IsSpace(code) || System.Text.Rune.IsValid(code) && System.Text.Rune.GetUnicodeCategory(new System.Text.Rune(code)) is System.Globalization.UnicodeCategory.NonSpacingMark
-            || Fonts.FindTypeface(style.font, code, style.isItalic) == face);
+            || Fonts.FindTypeface(style.Font, code, style.IsItalic) == face);
 
     /// <summary>Whether a character runs from right to left, as in Arabic and Hebrew. Spaces and punctuation follow the letters around them, or else the text.</summary>
     bool RunsRightToLeft(int index)
     {
-        if (IsNeutral(styledText.codes[index]))
+        if (IsNeutral(StyledText.Codes[index]))
         {
             if (BeginsName(index)) return RunsRightToLeft(index + 1);
             bool isPreviousRightToLeft = IsNextLetterRightToLeft(index, -1);
-            return isPreviousRightToLeft == IsNextLetterRightToLeft(index, 1) ? isPreviousRightToLeft : rightToLeft;
+            return isPreviousRightToLeft == IsNextLetterRightToLeft(index, 1) ? isPreviousRightToLeft : RightToLeft;
         }
-        return LineBreaks.IsRightToLeft(styledText.codes[index]);
+        return LineBreaks.IsRightToLeft(StyledText.Codes[index]);
     }
 
     /// <summary>Whether a full stop or slash belongs to the word after it, as in ".NET" or "/home".</summary>
-    bool BeginsName(int index) => styledText.codes[index] is '.' or '/' && (index == 0 || styledText.codes[index - 1] <= ' ') && index + 1 < styledText.codes.Count && !IsNeutral(styledText.codes[index + 1]);
+    bool BeginsName(int index) => StyledText.Codes[index] is '.' or '/' && (index == 0 || StyledText.Codes[index - 1] <= ' ') && index + 1 < StyledText.Codes.Count && !IsNeutral(StyledText.Codes[index + 1]);
 
     static bool IsNeutral(int code) => !LineBreaks.IsRightToLeft(code) && (code > char.MaxValue || !char.IsLetterOrDigit((char)code));
 
     /// <summary>Whether the next letter in a direction runs from right to left. Without such a letter, the direction of the text counts.</summary>
     bool IsNextLetterRightToLeft(int index, int step)
     {
-        for (int i = index + step; i >= 0 && i < styledText.codes.Count && styledText.codes[i] != '\n'; i += step)
-            if (!IsNeutral(styledText.codes[i])) return LineBreaks.IsRightToLeft(styledText.codes[i]);
-        return rightToLeft;
+        for (int i = index + step; i >= 0 && i < StyledText.Codes.Count && StyledText.Codes[i] != '\n'; i += step)
+            if (!IsNeutral(StyledText.Codes[i])) return LineBreaks.IsRightToLeft(StyledText.Codes[i]);
+        return RightToLeft;
     }
 
     void Shape(int start, int end, Typeface face, in CharacterStyle style, bool runsRightToLeft)
     {
         if (face == null)
         {
-            for (int i = start; i < end; i++) units.Add(new Unit { first = i, count = 1, advance = style.size / 2, rightToLeft = runsRightToLeft });
+            for (int i = start; i < end; i++) Units.Add(new Unit { First = i, Count = 1, Advance = style.Size / 2, RightToLeft = runsRightToLeft });
             return;
         }
         codes.Clear();
-        for (int i = start; i < end; i++) codes.Add(ScriptForms.ToPlain(styledText.codes[i]));
+        for (int i = start; i < end; i++) codes.Add(ScriptForms.ToPlain(StyledText.Codes[i]));
         shapedGlyphs.Clear();
-        face.Shape(CollectionsMarshal.AsSpan(codes), runsRightToLeft, style.weight, shapedGlyphs);
+        face.Shape(CollectionsMarshal.AsSpan(codes), runsRightToLeft, style.Weight, shapedGlyphs);
         // Glyphs are in visual order, units in the order of the text.
         int from = runsRightToLeft ? shapedGlyphs.Count - 1 : 0, step = runsRightToLeft ? -1 : 1;
         for (int i = from; i >= 0 && i < shapedGlyphs.Count;)
@@ -149,37 +149,37 @@ sealed class TextComposer
 
     void AddUnit(int first, int count, int firstGlyph, int glyphCount, Typeface face, in CharacterStyle style, bool runsRightToLeft)
     {
-        var unit = new Unit { first = first, count = count, firstGlyph = placedGlyphs.Count, rightToLeft = runsRightToLeft };
-        bool isSlanted = style.isItalic && face != style.font.Italic && !LineBreaks.IsRightToLeft(styledText.codes[first]);
+        var unit = new Unit { First = first, Count = count, FirstGlyph = PlacedGlyphs.Count, RightToLeft = runsRightToLeft };
+        bool isSlanted = style.IsItalic && face != style.Font.Italic && !LineBreaks.IsRightToLeft(StyledText.Codes[first]);
         float pen = 0;
         for (int i = 0; i < glyphCount; i++)
         {
             var glyphInfo = shapedGlyphs[firstGlyph + i];
             int character = first + Math.Min(runsRightToLeft ? glyphCount - 1 - i : i, count - 1);
-            if (!LineBreaks.IsSpace(styledText.codes[first]) && styledText.codes[first] != 0xA0)
-                placedGlyphs.Add(new PlacedGlyph(face, glyphInfo.Glyph, style.weight, character, (glyphInfo.Offset + new Vector2(pen, 0)) * style.size, isSlanted));
+            if (!LineBreaks.IsSpace(StyledText.Codes[first]) && StyledText.Codes[first] != 0xA0)
+                PlacedGlyphs.Add(new PlacedGlyph(face, glyphInfo.Glyph, style.Weight, character, (glyphInfo.Offset + new Vector2(pen, 0)) * style.Size, isSlanted));
             pen += glyphInfo.Advance;
         }
-        if (pen == 0 && styledText.codes[first] == '\t') pen = 2;
-        unit.glyphCount = placedGlyphs.Count - unit.firstGlyph;
-        unit.advance = (pen + (pen > 0 ? characterSpacing : 0)) * style.size;
-        units.Add(unit);
+        if (pen == 0 && StyledText.Codes[first] == '\t') pen = 2;
+        unit.GlyphCount = PlacedGlyphs.Count - unit.FirstGlyph;
+        unit.Advance = (pen + (pen > 0 ? characterSpacing : 0)) * style.Size;
+        Units.Add(unit);
     }
 
     void MeasureNaturalWidth()
     {
         float width = 0, trailing = 0;
         NaturalWidth = 0;
-        foreach (var unit in units)
+        foreach (var unit in Units)
         {
-            int code = styledText.codes[unit.first];
+            int code = StyledText.Codes[unit.First];
             if (code == '\n') width = trailing = 0;
-            else if (LineBreaks.IsSpace(code)) trailing += unit.advance;
+            else if (LineBreaks.IsSpace(code)) trailing += unit.Advance;
             else
             {
-                width += trailing + unit.advance;
+                width += trailing + unit.Advance;
                 trailing = 0;
-                NaturalWidth = MathF.Max(NaturalWidth, width + styledText.styles[styledText.styleIndices[unit.first]].indent);
+                NaturalWidth = MathF.Max(NaturalWidth, width + StyledText.Styles[StyledText.StyleIndices[unit.First]].Indent);
             }
         }
     }
@@ -189,28 +189,28 @@ sealed class TextComposer
     /// <summary>Breaks the text into lines of at most this width, and returns their total height.</summary>
     public float BreakLines(float width, float lineSpacing)
     {
-        lines.Clear();
+        Lines.Clear();
         CutsWords = false;
         var line = new Line();
         int lastBreak = 0, page = 0;
         float pen = 0, trailing = 0;
-        for (int u = 0; u < units.Count; u++)
+        for (int u = 0; u < Units.Count; u++)
         {
-            var unit = units[u];
-            int code = styledText.codes[unit.first];
-            bool beginsPage = page < styledText.pageStarts.Count && unit.first >= styledText.pageStarts[page];
+            var unit = Units[u];
+            int code = StyledText.Codes[unit.First];
+            bool beginsPage = page < StyledText.PageStarts.Count && unit.First >= StyledText.PageStarts[page];
             if (beginsPage)
             {
-                while (page < styledText.pageStarts.Count && unit.first >= styledText.pageStarts[page]) page++;
+                while (page < StyledText.PageStarts.Count && unit.First >= StyledText.PageStarts[page]) page++;
                 if (u > line.first) EndLine(u, true);
-                line.beginsPage = true;
+                line.BeginsPage = true;
             }
-            float indent = styledText.styles[styledText.styleIndices[unit.first]].indent;
-            if (u == line.first) line.indent = indent;
+            float indent = StyledText.Styles[StyledText.StyleIndices[unit.First]].Indent;
+            if (u == line.first) line.Indent = indent;
             // An indent that begins within a line works like a tab stop, so that lists form columns.
-            else if (line.indent + pen + trailing is var reached && reached < indent && styledText.styles[styledText.styleIndices[units[u - 1].first]].indent < indent)
+            else if (line.Indent + pen + trailing is var reached && reached < indent && StyledText.Styles[StyledText.StyleIndices[Units[u - 1].First]].Indent < indent)
             {
-                units[u - 1] = units[u - 1] with { advance = units[u - 1].advance + indent - reached };
+                Units[u - 1] = Units[u - 1] with { Advance = Units[u - 1].Advance + indent - reached };
                 trailing += indent - reached;
             }
             if (code == '\n')
@@ -218,10 +218,10 @@ sealed class TextComposer
                 EndLine(u + 1, true);
                 continue;
             }
-            if (LineBreaks.IsSpace(code)) trailing += unit.advance;
+            if (LineBreaks.IsSpace(code)) trailing += unit.Advance;
             else
             {
-                if (u > line.first && unit.advance > 0 && pen + trailing + unit.advance > width - line.indent + 0.02f)
+                if (u > line.first && unit.Advance > 0 && pen + trailing + unit.Advance > width - line.Indent + 0.02f)
                 {
                     // Without a possible break, the word itself is split.
                     CutsWords |= lastBreak <= line.first;
@@ -229,35 +229,35 @@ sealed class TextComposer
                     u = line.first - 1;
                     continue;
                 }
-                pen += trailing + unit.advance;
+                pen += trailing + unit.Advance;
                 trailing = 0;
             }
             // Too few characters would be left in front of the hyphen.
             if (code == '-' && u - Math.Max(lastBreak, line.first) < MinBeforeHyphen) continue;
-            if (u + 1 < units.Count && LineBreaks.IsAllowed(styledText.codes[unit.first + unit.count - 1], styledText.codes[units[u + 1].first], isThaiMarked)) lastBreak = u + 1;
+            if (u + 1 < Units.Count && LineBreaks.IsAllowed(StyledText.Codes[unit.First + unit.Count - 1], StyledText.Codes[Units[u + 1].First], isThaiMarked)) lastBreak = u + 1;
         }
         // A text that ends with a line break has an empty last line.
-        if (line.first < units.Count || units.Count > 0 && styledText.codes[^1] == '\n') EndLine(units.Count, true);
+        if (line.first < Units.Count || Units.Count > 0 && StyledText.Codes[^1] == '\n') EndLine(Units.Count, true);
         return MeasureHeight(lineSpacing);
 
         void EndLine(int next, bool endsParagraph)
         {
             line.end = next;
-            line.endsParagraph = endsParagraph;
+            line.EndsParagraph = endsParagraph;
             MeasureWidth(ref line);
-            lines.Add(line);
+            Lines.Add(line);
             line = new Line { first = next };
             pen = trailing = 0;
         }
     }
 
-    /// <summary>Moves a break back, so that the last line is not a single short word, or a single character in scripts without spaces. Enough text has to stay in front of it.</summary>
+    /// <summary>Moves a break back, so that the last line is not a single short word, or only one or two characters in scripts without spaces. Enough text has to stay in front of it.</summary>
     int AvoidShortLastLine(int next, int first)
     {
         const int ShortWordLength = 5, TwoWordsLength = 16;
         const int MaxAlone = 2, MinLastLine = 4, MaxLastLine = 8, MinRemaining = 8;
         int last = next, best = next;
-        while (last < units.Count && GetCode(last) != '\n')
+        while (last < Units.Count && GetCode(last) != '\n')
             if (CountCharacters(next, ++last) > ShortWordLength) return next;
         if (!LineBreaks.IsWide(GetCode(next)))
         {
@@ -275,7 +275,7 @@ sealed class TextComposer
         }
         return best;
 
-        int GetCode(int unit) => styledText.codes[units[unit].first];
+        int GetCode(int unit) => StyledText.Codes[Units[unit].First];
         int CountCharacters(int first, int end)
         {
             int count = 0;
@@ -289,12 +289,12 @@ sealed class TextComposer
     {
         for (int u = line.first; u < line.end; u++)
         {
-            float advance = units[u].advance;
-            if (LineBreaks.IsSpace(styledText.codes[units[u].first])) line.trailing += advance;
+            float advance = Units[u].Advance;
+            if (LineBreaks.IsSpace(StyledText.Codes[Units[u].First])) line.Trailing += advance;
             else if (advance > 0)
             {
-                line.width += line.trailing + advance;
-                line.trailing = 0;
+                line.width += line.Trailing + advance;
+                line.Trailing = 0;
             }
         }
     }
@@ -303,22 +303,22 @@ sealed class TextComposer
     float MeasureHeight(float lineSpacing)
     {
         float total = 0;
-        for (int i = 0; i < lines.Count; i++)
+        for (int i = 0; i < Lines.Count; i++)
         {
-            ref var line = ref CollectionsMarshal.AsSpan(lines)[i];
+            ref var line = ref CollectionsMarshal.AsSpan(Lines)[i];
             float size = 0;
-            int first = Math.Min(line.first, units.Count - 1);
+            int first = Math.Min(line.first, Units.Count - 1);
             for (int u = first; u < Math.Max(line.end, first + 1); u++)
             {
-                int style = styledText.styleIndices[units[u].first];
+                int style = StyledText.StyleIndices[Units[u].First];
                 var m = metrics[style];
                 line.ascent = MathF.Max(line.ascent, m.Ascent);
-                line.descent = MathF.Min(line.descent, m.Descent);
+                line.Descent = MathF.Min(line.Descent, m.Descent);
                 line.height = MathF.Max(line.height, m.Height);
-                size = MathF.Max(size, styledText.styles[style].size);
+                size = MathF.Max(size, StyledText.Styles[style].Size);
             }
             line.height += lineSpacing / 100 * size;
-            total += i == lines.Count - 1 ? line.ascent - line.descent : line.height;
+            total += i == Lines.Count - 1 ? line.ascent - line.Descent : line.height;
         }
         return total;
     }

@@ -5,13 +5,13 @@ public sealed class TextLayout
 {
     public struct Character
     {
-        public int code;
-        /// <summary>Whether it has vertices in the mesh: it is not a space, and on the page that is shown.</summary>
+        public int Code;
+        /// <summary>Whether it has vertices in the mesh. Spaces have none unless they are underlined or struck through, and characters on other pages never have any.</summary>
         public bool visible;
         /// <summary>Index of the material.</summary>
         public int material;
         /// <summary>Its first vertex in the mesh. The order is lower left, upper left, upper right, lower right.</summary>
-        public int vertex;
+        public int Vertex;
         /// <summary>Number of its vertices: 4 for each glyph, underline and strikethrough.</summary>
         public int corners;
         public int line, page;
@@ -33,28 +33,28 @@ public sealed class TextLayout
     {
         public string id;
         /// <summary>0 for an unused link.</summary>
-        public int hash;
+        public int Hash;
         public int first, count;
     }
 
     /// <summary>The vertices that one material draws. They are consecutive in the mesh.</summary>
     public record struct Part(Material Material, int First, int Count);
 
-    public readonly List<Character> characters = [];
-    public readonly List<Line> lines = [];
-    public readonly List<Link> links = [];
-    public readonly List<Part> parts = [];
-    public int words, spaces, pages = 1;
-    /// <summary>The area of the page that is shown.</summary>
-    public Rect bounds;
+    public readonly List<Character> Characters = [];
+    public readonly List<Line> Lines = [];
+    public readonly List<Link> Links = [];
+    public readonly List<Part> Parts = [];
+    public int Words, Spaces, Pages = 1;
+    /// <summary>The area that the text of the shown page covers.</summary>
+    public Rect Bounds;
 
     internal void Clear()
     {
-        characters.Clear();
-        lines.Clear();
-        links.Clear();
-        words = spaces = 0;
-        pages = 1;
-        bounds = default;
+        Characters.Clear();
+        Lines.Clear();
+        Links.Clear();
+        Words = Spaces = 0;
+        Pages = 1;
+        Bounds = default;
     }
 }

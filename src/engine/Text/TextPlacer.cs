@@ -37,21 +37,21 @@ static class TextPlacer
     {
         layout.Clear();
         quads.Clear();
-        foreach (var link in composer.styledText.links) layout.links.Add(link);
-        CollectionsMarshal.SetCount(layout.characters, composer.styledText.codes.Count);
-        CountWords(composer.styledText, layout);
-        var materials = new PartList(layout.parts);
+        foreach (var link in composer.StyledText.Links) layout.Links.Add(link);
+        CollectionsMarshal.SetCount(layout.Characters, composer.StyledText.Codes.Count);
+        CountWords(composer.StyledText, layout);
+        var materials = new PartList(layout.Parts);
         int shownPage = Math.Max(area.Page, 1);
-        for (int first = 0, page = 1; first < composer.lines.Count; page++)
+        for (int first = 0, page = 1; first < composer.Lines.Count; page++)
         {
             int end = FindPageEnd(composer, first, area);
             float y = GetTop(composer, first, end, area);
             for (int i = first; i < end; i++)
             {
                 PlaceLine(composer, i, y, page, page == shownPage, area, layout, ref materials);
-                y -= composer.lines[i].height;
+                y -= composer.Lines[i].height;
             }
-            layout.pages = page;
+            layout.Pages = page;
             first = end;
         }
         materials.Finish();
@@ -61,99 +61,99 @@ static class TextPlacer
     static void CountWords(StyledText text, TextLayout layout)
     {
         bool isInWord = false;
-        foreach (int code in text.codes)
+        foreach (int code in text.Codes)
         {
             bool isSpace = LineBreaks.IsSpace(code) || code == '\n';
-            if (code != '\n' && isSpace) layout.spaces++;
-            if (!isSpace && !isInWord) layout.words++;
+            if (code != '\n' && isSpace) layout.Spaces++;
+            if (!isSpace && !isInWord) layout.Words++;
             isInWord = !isSpace;
         }
     }
 
     static int FindPageEnd(TextComposer composer, int first, in TextBounds area)
     {
-        if (area.Page == 0) return composer.lines.Count;
+        if (area.Page == 0) return composer.Lines.Count;
         float height = 0;
-        for (int i = first; i < composer.lines.Count; i++)
+        for (int i = first; i < composer.Lines.Count; i++)
         {
-            var line = composer.lines[i];
-            if (i > first && (line.beginsPage || area.IsBound && height + line.ascent - line.descent > area.Box.Height + 0.02f)) return i;
+            var line = composer.Lines[i];
+            if (i > first && (line.BeginsPage || area.IsBound && height + line.ascent - line.Descent > area.Box.Height + 0.02f)) return i;
             height += line.height;
         }
-        return composer.lines.Count;
+        return composer.Lines.Count;
     }
 
     /// <summary>Returns the upper edge of a page's first line.</summary>
     static float GetTop(TextComposer composer, int first, int end, in TextBounds area)
     {
         float height = 0;
-        for (int i = first; i < end; i++) height += i == end - 1 ? composer.lines[i].ascent - composer.lines[i].descent : composer.lines[i].height;
-        float ascent = composer.lines[first].ascent, middle = area.Box.Y + area.Box.Height / 2;
+        for (int i = first; i < end; i++) height += i == end - 1 ? composer.Lines[i].ascent - composer.Lines[i].Descent : composer.Lines[i].height;
+        float ascent = composer.Lines[first].ascent, middle = area.Box.Y + area.Box.Height / 2;
         return area.Vertical switch
         {
             AlignVertical.Top => area.Box.Top,
             AlignVertical.Bottom => area.Box.Y + height,
             AlignVertical.Baseline => middle + ascent,
-            AlignVertical.Midline => middle + ascent - HalfCapital * composer.styledText.styles[0].size + (height - composer.lines[end - 1].ascent + composer.lines[end - 1].descent) / 2,
+            AlignVertical.Midline => middle + ascent - HalfCapital * composer.StyledText.Styles[0].Size + (height - composer.Lines[end - 1].ascent + composer.Lines[end - 1].Descent) / 2,
             _ => middle + height / 2,
         };
     }
 
     static void PlaceLine(TextComposer composer, int lineIndex, float top, int page, bool isShown, in TextBounds area, TextLayout layout, ref PartList materials)
     {
-        var line = composer.lines[lineIndex];
-        var units = CollectionsMarshal.AsSpan(composer.units)[line.first..line.end];
+        var line = composer.Lines[lineIndex];
+        var units = CollectionsMarshal.AsSpan(composer.Units)[line.first..line.end];
         float baseline = top - line.ascent;
-        int firstCharacter = units.Length > 0 ? units[0].first : composer.styledText.codes.Count;
-        float freeWidth = (area.IsBound ? area.Box.Width : 0) - line.width - line.indent, extraSpace = 0;
-        var align = units.Length > 0 ? composer.styledText.styles[composer.styledText.styleIndices[firstCharacter]].align : Align.Left;
+        int firstCharacter = units.Length > 0 ? units[0].First : composer.StyledText.Codes.Count;
+        float freeWidth = (area.IsBound ? area.Box.Width : 0) - line.width - line.Indent, extraSpace = 0;
+        var align = units.Length > 0 ? composer.StyledText.Styles[composer.StyledText.StyleIndices[firstCharacter]].Align : Align.Left;
         if (align == Align.Justified)
         {
-            if (!line.endsParagraph && area.IsBound) extraSpace = freeWidth / Math.Max(CountGaps(composer, units), 1);
-            align = composer.rightToLeft ? Align.Right : Align.Left;
+            if (!line.EndsParagraph && area.IsBound) extraSpace = freeWidth / Math.Max(CountGaps(composer, units), 1);
+            align = composer.RightToLeft ? Align.Right : Align.Left;
         }
-        float left = area.Box.X + (composer.rightToLeft ? 0 : line.indent) + (extraSpace > 0 ? 0 : align switch { Align.Center => freeWidth / 2, Align.Right => freeWidth, _ => 0 });
+        float left = area.Box.X + (composer.RightToLeft ? 0 : line.Indent) + (extraSpace > 0 ? 0 : align switch { Align.Center => freeWidth / 2, Align.Right => freeWidth, _ => 0 });
         int characters = isShown
             ? PlaceUnits(composer, units, left, extraSpace, baseline, line, lineIndex, page, area.Unit, layout, ref materials)
             : SkipUnits(composer, units, lineIndex, page, layout);
         float right = left + line.width + (extraSpace > 0 ? freeWidth : 0);
-        layout.lines.Add(new TextLayout.Line
+        layout.Lines.Add(new TextLayout.Line
         {
             first = firstCharacter, count = characters, page = page,
-            baseline = baseline * area.Unit, top = top * area.Unit, bottom = (baseline + line.descent) * area.Unit,
+            baseline = baseline * area.Unit, top = top * area.Unit, bottom = (baseline + line.Descent) * area.Unit,
             left = left * area.Unit, right = right * area.Unit,
         });
         if (!isShown || line.width <= 0) return;
-        var box = Rect.Between(new Vector2(left, baseline + line.descent) * area.Unit, new Vector2(right, top) * area.Unit);
-        layout.bounds = layout.bounds == default ? box : Rect.Between(Vector2.Min(layout.bounds.Min, box.Min), Vector2.Max(layout.bounds.Max, box.Max));
+        var box = Rect.Between(new Vector2(left, baseline + line.Descent) * area.Unit, new Vector2(right, top) * area.Unit);
+        layout.Bounds = layout.Bounds == default ? box : Rect.Between(Vector2.Min(layout.Bounds.Min, box.Min), Vector2.Max(layout.Bounds.Max, box.Max));
     }
 
-    /// <summary>Returns the number of characters.</summary>
+    /// <summary>Places the characters of a line on the shown page, and returns their number.</summary>
     static int PlaceUnits(TextComposer composer, ReadOnlySpan<TextComposer.Unit> units, float left, float extraSpace, float baseline, in TextComposer.Line line, int lineIndex, int page, float scale, TextLayout layout, ref PartList materials)
     {
         // In right-to-left text, spaces at the end of a line extend beyond its left edge.
-        float pen = composer.rightToLeft ? left - line.trailing : left;
-        int contentCount = SortVisually(composer, units, composer.rightToLeft), characters = 0;
+        float pen = composer.RightToLeft ? left - line.Trailing : left;
+        int contentCount = SortVisually(composer, units, composer.RightToLeft), characters = 0;
         foreach (int unitIndex in visualOrder)
         {
             ref readonly var unit = ref units[unitIndex];
-            float advance = unit.advance + (extraSpace > 0 && composer.styledText.codes[unit.first] == ' ' ? extraSpace : 0);
+            float advance = unit.Advance + (extraSpace > 0 && composer.StyledText.Codes[unit.First] == ' ' ? extraSpace : 0);
             PlaceUnit(composer, unit, pen, advance, baseline, line, lineIndex, page, scale, layout, ref materials);
             if (unitIndex < contentCount) AddRules(composer, unit, new Vector2(pen, baseline), advance, layout, ref materials);
             pen += advance;
-            characters += unit.count;
+            characters += unit.Count;
         }
         return characters;
     }
 
-    /// <summary>Characters on other pages only need their line and page, because a book has many of them.</summary>
+    /// <summary>Characters on other pages get no position, which saves time, because a book has many of them.</summary>
     static int SkipUnits(TextComposer composer, ReadOnlySpan<TextComposer.Unit> units, int lineIndex, int page, TextLayout layout)
     {
         if (units.Length == 0) return 0;
-        int first = units[0].first, end = units[^1].first + units[^1].count;
-        var characters = CollectionsMarshal.AsSpan(layout.characters);
+        int first = units[0].First, end = units[^1].First + units[^1].Count;
+        var characters = CollectionsMarshal.AsSpan(layout.Characters);
         for (int i = first; i < end; i++)
-            characters[i] = new TextLayout.Character { code = composer.styledText.codes[i], source = composer.styledText.sourceIndices[i], line = lineIndex, page = page };
+            characters[i] = new TextLayout.Character { Code = composer.StyledText.Codes[i], source = composer.StyledText.SourceIndices[i], line = lineIndex, page = page };
         return end - first;
     }
 
@@ -162,12 +162,12 @@ static class TextPlacer
     {
         visualOrder.Clear();
         int contentCount = units.Length;
-        while (contentCount > 0 && (units[contentCount - 1].advance == 0 || LineBreaks.IsSpace(composer.styledText.codes[units[contentCount - 1].first]))) contentCount--;
+        while (contentCount > 0 && (units[contentCount - 1].Advance == 0 || LineBreaks.IsSpace(composer.StyledText.Codes[units[contentCount - 1].First]))) contentCount--;
         for (int i = 0; i < units.Length;)
         {
             int end = i + 1;
-            bool isReversed = i < contentCount && units[i].rightToLeft != rightToLeft;
-            while (isReversed && end < contentCount && units[end].rightToLeft != rightToLeft) end++;
+            bool isReversed = i < contentCount && units[i].RightToLeft != rightToLeft;
+            while (isReversed && end < contentCount && units[end].RightToLeft != rightToLeft) end++;
             for (int n = end - 1; n >= i; n--) visualOrder.Add(n);
             i = end;
         }
@@ -179,38 +179,38 @@ static class TextPlacer
     {
         int gaps = 0, innerGaps = 0;
         foreach (var unit in units)
-            if (composer.styledText.codes[unit.first] == ' ') gaps++;
-            else if (unit.advance > 0) innerGaps = gaps;
+            if (composer.StyledText.Codes[unit.First] == ' ') gaps++;
+            else if (unit.Advance > 0) innerGaps = gaps;
         return innerGaps;
     }
 
     static void PlaceUnit(TextComposer composer, in TextComposer.Unit unit, float left, float advance, float baseline, in TextComposer.Line line, int lineIndex, int page, float scale, TextLayout layout, ref PartList materials)
     {
-        var style = composer.styledText.styles[composer.styledText.styleIndices[unit.first]];
-        var characters = CollectionsMarshal.AsSpan(layout.characters);
-        for (int i = 0; i < unit.count; i++)
+        var style = composer.StyledText.Styles[composer.StyledText.StyleIndices[unit.First]];
+        var characters = CollectionsMarshal.AsSpan(layout.Characters);
+        for (int i = 0; i < unit.Count; i++)
         {
-            int position = unit.rightToLeft ? unit.count - 1 - i : i;
-            characters[unit.first + i] = new TextLayout.Character
+            int position = unit.RightToLeft ? unit.Count - 1 - i : i;
+            characters[unit.First + i] = new TextLayout.Character
             {
-                code = composer.styledText.codes[unit.first + i], source = composer.styledText.sourceIndices[unit.first + i], line = lineIndex, page = page,
-                left = (left + advance * position / unit.count) * scale, right = (left + advance * (position + 1) / unit.count) * scale,
-                baseline = baseline * scale, top = (baseline + line.ascent) * scale, bottom = (baseline + line.descent) * scale,
-                size = style.size * scale, colour = style.colour,
+                Code = composer.StyledText.Codes[unit.First + i], source = composer.StyledText.SourceIndices[unit.First + i], line = lineIndex, page = page,
+                left = (left + advance * position / unit.Count) * scale, right = (left + advance * (position + 1) / unit.Count) * scale,
+                baseline = baseline * scale, top = (baseline + line.ascent) * scale, bottom = (baseline + line.Descent) * scale,
+                size = style.Size * scale, colour = style.Colour,
             };
         }
-        var glyphs = CollectionsMarshal.AsSpan(composer.placedGlyphs).Slice(unit.firstGlyph, unit.glyphCount);
+        var glyphs = CollectionsMarshal.AsSpan(composer.PlacedGlyphs).Slice(unit.FirstGlyph, unit.GlyphCount);
         int commonPage = glyphs.Length > 1 ? FindCommonPage(glyphs) : 0;
         foreach (ref readonly var glyph in glyphs)
         {
             var location = GlyphAtlas.Find(glyph.Face, glyph.Glyph, glyph.Weight, commonPage);
             if (location.Page < 0) continue;
-            int part = materials.Use(GlyphMaterials.Find(style.material ?? style.font.material, location.Page));
+            int part = materials.Use(GlyphMaterials.Find(style.Material ?? style.Font.Material, location.Page));
             ref var character = ref characters[glyph.Character];
             character.visible = true;
             character.material = part;
             character.corners += 4;
-            quads.Add(new GlyphQuad(part, glyph.Character, glyph.Offset + new Vector2(left, baseline), style.size, location.Box, location.Uv, glyph.IsSlanted ? Slant : 0));
+            quads.Add(new GlyphQuad(part, glyph.Character, glyph.Offset + new Vector2(left, baseline), style.Size, location.Box, location.Uv, glyph.IsSlanted ? Slant : 0));
         }
     }
 
@@ -232,21 +232,21 @@ static class TextPlacer
     /// <summary>Adds underline and strikethrough. They belong to the character and have its colour.</summary>
     static void AddRules(TextComposer composer, in TextComposer.Unit unit, Vector2 position, float advance, TextLayout layout, ref PartList materials)
     {
-        var style = composer.styledText.styles[composer.styledText.styleIndices[unit.first]];
-        if (!style.isUnderlined && !style.isStruckThrough) return;
-        int owner = unit.glyphCount > 0 ? composer.placedGlyphs[unit.firstGlyph + unit.glyphCount - 1].Character : unit.first;
-        ref var character = ref CollectionsMarshal.AsSpan(layout.characters)[owner];
-        var material = character.visible ? layout.parts[character.material].Material : GlyphMaterials.Find(style.material ?? style.font.material, 0);
+        var style = composer.StyledText.Styles[composer.StyledText.StyleIndices[unit.First]];
+        if (!style.IsUnderlined && !style.IsStruckThrough) return;
+        int owner = unit.GlyphCount > 0 ? composer.PlacedGlyphs[unit.FirstGlyph + unit.GlyphCount - 1].Character : unit.First;
+        ref var character = ref CollectionsMarshal.AsSpan(layout.Characters)[owner];
+        var material = character.visible ? layout.Parts[character.material].Material : GlyphMaterials.Find(style.Material ?? style.Font.Material, 0);
         character.visible = true;
-        if (style.isUnderlined) Add(UnderlinePosition, ref character, ref materials);
-        if (style.isStruckThrough) Add(StrikethroughPosition, ref character, ref materials);
+        if (style.IsUnderlined) Add(UnderlinePosition, ref character, ref materials);
+        if (style.IsStruckThrough) Add(StrikethroughPosition, ref character, ref materials);
 
         void Add(float height, ref TextLayout.Character character, ref PartList materials)
         {
             character.material = materials.Use(material);
             character.corners += 4;
-            var rule = GlyphAtlas.GetRule(advance / style.size, height);
-            quads.Add(new GlyphQuad(character.material, owner, position, style.size, rule.Box, rule.Uv, 0));
+            var rule = GlyphAtlas.GetRule(advance / style.Size, height);
+            quads.Add(new GlyphQuad(character.material, owner, position, style.Size, rule.Box, rule.Uv, 0));
         }
     }
 
@@ -284,22 +284,22 @@ static class TextPlacer
     static void BuildMesh(TextLayout layout, Mesh mesh, float unit)
     {
         int count = quads.Count * 4;
-        CollectionsMarshal.SetCount(mesh.positions, count);
-        CollectionsMarshal.SetCount(mesh.colours, count);
-        CollectionsMarshal.SetCount(mesh.uv, count);
-        CollectionsMarshal.SetCount(mesh.uv2, count);
-        Span<int> next = stackalloc int[layout.parts.Count];
-        for (int i = 0; i < next.Length; i++) next[i] = layout.parts[i].First;
-        var positions = CollectionsMarshal.AsSpan(mesh.positions);
-        var uv = CollectionsMarshal.AsSpan(mesh.uv);
-        var characters = CollectionsMarshal.AsSpan(layout.characters);
+        CollectionsMarshal.SetCount(mesh.Positions, count);
+        CollectionsMarshal.SetCount(mesh.Colours, count);
+        CollectionsMarshal.SetCount(mesh.Uv, count);
+        CollectionsMarshal.SetCount(mesh.Uv2, count);
+        Span<int> next = stackalloc int[layout.Parts.Count];
+        for (int i = 0; i < next.Length; i++) next[i] = layout.Parts[i].First;
+        var positions = CollectionsMarshal.AsSpan(mesh.Positions);
+        var uv = CollectionsMarshal.AsSpan(mesh.Uv);
+        var characters = CollectionsMarshal.AsSpan(layout.Characters);
         // The glyphs of a character follow each other, and so do their vertices.
         int last = -1;
         foreach (ref readonly var quad in CollectionsMarshal.AsSpan(quads))
         {
             int vertex = next[quad.Part];
             next[quad.Part] += 4;
-            if (quad.Character != last) characters[quad.Character].vertex = vertex;
+            if (quad.Character != last) characters[quad.Character].Vertex = vertex;
             last = quad.Character;
             for (int corner = 0; corner < 4; corner++)
             {
@@ -310,19 +310,19 @@ static class TextPlacer
                 uv[vertex + corner] = new Vector4(quad.Uv.Min + quad.Uv.Size * side, 0, 0);
             }
         }
-        CollectionsMarshal.AsSpan(mesh.uv2).Clear();
+        CollectionsMarshal.AsSpan(mesh.Uv2).Clear();
         SetIndices(layout, mesh);
     }
 
     static void SetIndices(TextLayout layout, Mesh mesh)
     {
-        while (mesh.parts.Count > layout.parts.Count) mesh.parts.RemoveAt(mesh.parts.Count - 1);
-        for (int i = 0; i < layout.parts.Count; i++)
+        while (mesh.Parts.Count > layout.Parts.Count) mesh.Parts.RemoveAt(mesh.Parts.Count - 1);
+        for (int i = 0; i < layout.Parts.Count; i++)
         {
-            var part = i < mesh.parts.Count ? mesh.parts[i] : mesh.AddPart(Primitive.Quads);
-            CollectionsMarshal.SetCount(part.indices, layout.parts[i].Count);
-            var indices = CollectionsMarshal.AsSpan(part.indices);
-            for (int n = 0; n < indices.Length; n++) indices[n] = layout.parts[i].First + n;
+            var part = i < mesh.Parts.Count ? mesh.Parts[i] : mesh.AddPart(Primitive.Quads);
+            CollectionsMarshal.SetCount(part.Indices, layout.Parts[i].Count);
+            var indices = CollectionsMarshal.AsSpan(part.Indices);
+            for (int n = 0; n < indices.Length; n++) indices[n] = layout.Parts[i].First + n;
         }
     }
 }

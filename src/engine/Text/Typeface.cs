@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A positioned glyph: its number, the character that it belongs to, and how far it moves the pen.</summary>
+/// <summary>A positioned glyph: its number, the character that it belongs to, how far it moves the pen, and its offset from there.</summary>
 readonly record struct ShapedGlyph(uint Glyph, int Cluster, float Advance, Vector2 Offset);
 
 /// <summary>A design in all its weights. All measures are fractions of the em.</summary>

@@ -59,7 +59,7 @@ public partial class AudioManager : VexelBehavior
     protected override void Update()
     {
         bool isMuted = debugMuteAudio && DebugManager.Debug;
-        Listener.volume = isMuted ? 0 : sceneVolume * listenerFadeVolume * GameSettings.main.volume;
+        Listener.Volume = isMuted ? 0 : sceneVolume * listenerFadeVolume * GameSettings.main.volume;
         if (moveAudioListener && Camera.Main is { } camera) MoveListener(camera);
         UpdatePauseFilter();
         if (doGarbageCollection) CollectNextSound();
@@ -100,7 +100,7 @@ public partial class AudioManager : VexelBehavior
     }
 
     /// <summary>Whether a source can be reused. A paused sound still needs its source.</summary>
-    static bool IsIdle(SoundSource source) => !source.isPlaying && !source.isPaused;
+    static bool IsIdle(SoundSource source) => !source.IsPlaying && !source.IsPaused;
 
     /// <summary>Returns an unused source of the pool, or a new one. The sound that used it last loses it, so that later changes to that sound have no effect.</summary>
     public SoundSource GetAudioSource()

@@ -26,9 +26,9 @@ public class PlayingAudioEventClip
         playingSound.Volume = 0;
     }
 
-    public bool IsPlaying => playingSound.source.OrNull()?.isPlaying == true;
+    public bool IsPlaying => playingSound.source.OrNull()?.IsPlaying == true;
     /// <summary>A paused clip has not ended.</summary>
-    public bool HasEnded => !IsPlaying && playingSound.source.OrNull()?.isPaused != true;
+    public bool HasEnded => !IsPlaying && playingSound.source.OrNull()?.IsPaused != true;
 
     public void SetVolume(float target) => volume = targetVolume = target;
     public void FadeIn(float speed) => FadeTo(1, speed);

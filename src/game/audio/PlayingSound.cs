@@ -58,7 +58,7 @@ public class PlayingSound
 
     public void Pause()
     {
-        if (source.OrNull()?.isPlaying != true) return;
+        if (source.OrNull()?.IsPlaying != true) return;
         paused = true;
         source.Pause();
     }

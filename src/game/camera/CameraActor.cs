@@ -7,7 +7,7 @@ public class CameraActor : VexelBehavior
     public Vector2 extents;
     /// <summary>Centre of this area, from -1 to 1.</summary>
     public Vector2 offset;
-    /// <summary>Maximum speed while <see cref="holdsFraming"/> is set, in metres per second.</summary>
+    /// <summary>Maximum speed while <see cref="HoldsFraming"/> is set, in metres per second.</summary>
     public float minSpeed = 5;
     /// <summary>Maximum speed while following the character, in metres per second.</summary>
     public float maxSpeed = 5;
@@ -18,7 +18,7 @@ public class CameraActor : VexelBehavior
     public Collider targetCollider, followerCollider;
     public bool startAtInitialTransform, snapToTargetAtRest;
     public CameraActorHint hint;
-    /// <summary>Position requested by a script. Takes precedence over hints and the character.</summary>
+    /// <summary>Position requested by a location. Takes precedence over hints and the character.</summary>
     public Node hintOverride;
     /// <summary>Follows without smoothing.</summary>
     public bool immediate;
@@ -27,8 +27,8 @@ public class CameraActor : VexelBehavior
     public bool following;
     public Vector3 target, velocity, overshootPosition;
 
-    /// <summary>Whether a hint or a script determines the position instead of the character.</summary>
-    public bool holdsFraming => hintOverride.Exists() || isHintActive;
+    /// <summary>Whether a hint or a location determines the position instead of the character.</summary>
+    public bool HoldsFraming => hintOverride.Exists() || isHintActive;
     bool isHintActive => hint.Exists() && hint.enabled && hint.myCollider is { enabled: true };
 
     protected override void Start()
@@ -50,9 +50,9 @@ public class CameraActor : VexelBehavior
             return;
         }
 
-        float limit = holdsFraming ? minSpeed : maxSpeed;
+        float limit = HoldsFraming ? minSpeed : maxSpeed;
         target = Motion.MoveTowards(target, desiredPosition, limit * Clock.Delta);
-        if (holdsFraming && !isNearHint || !WithinBounds(desiredPosition)) following = true;
+        if (HoldsFraming && !isNearHint || !WithinBounds(desiredPosition)) following = true;
         else if (!following)
         {
             velocity = default;
@@ -86,10 +86,10 @@ public class CameraActor : VexelBehavior
     {
         if (!followerAgent.Exists() || followerAgent.node != followerCollider.node) followerAgent = followerCollider.Get<NavAgent>();
         var agent = followerAgent;
-        if (agent == null || !NavMeshUtils.IsActiveAgent(agent) || agent.remainingDistance < 1e-6f) return;
+        if (agent == null || !NavMeshUtils.IsActiveAgent(agent) || agent.RemainingDistance < 1e-6f) return;
 
         float remaining = overshoot;
-        var corners = agent.corners;
+        var corners = agent.Corners;
         for (int i = 1; i < corners.Count; i++)
         {
             float segmentLength = Vector3.Distance(corners[i - 1], corners[i]);
@@ -100,7 +100,7 @@ public class CameraActor : VexelBehavior
             }
             remaining -= segmentLength;
         }
-        var (segmentStart, segmentEnd) = corners.Count >= 2 ? (corners[^2], corners[^1]) : (agent.node.Position, agent.steeringTarget);
+        var (segmentStart, segmentEnd) = corners.Count >= 2 ? (corners[^2], corners[^1]) : (agent.node.Position, agent.SteeringTarget);
         if (Vector3.Distance(segmentStart, segmentEnd) < 0.01f) return;
         var direction = (segmentEnd - segmentStart).Normalized();
         if (direction != Axis.Up) overshootPosition = segmentStart + direction * overshoot;

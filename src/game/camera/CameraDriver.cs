@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Applies the current view of a <see cref="CameraRig"/> to the main camera.</summary>
+/// <summary>Applies the current view of a <see cref="CameraRig"/> to the camera of its node.</summary>
 public class CameraDriver : VexelBehavior
 {
     public CameraRig rig;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Covers the main camera's image with black during scene changes.</summary>
+/// <summary>Covers the screen with black during scene changes, and after the event "cut-to-black".</summary>
 public class CameraFader : VexelBehavior
 {
-    static readonly Texture whiteTexture = new() { name = "Plain", width = 1, height = 1, pixels = [255, 255, 255, 255] };
+    static readonly Texture whiteTexture = new() { Name = "Plain", Width = 1, Height = 1, Pixels = [255, 255, 255, 255] };
 
     public Texture blackTexture = whiteTexture;
     /// <summary>Opacity of the black overlay, from 0 to 1.</summary>

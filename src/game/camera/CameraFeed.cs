@@ -10,7 +10,7 @@ public class CameraFeed : VexelBehavior
 
     protected override void Create()
     {
-        source.target = new RenderTarget { name = source.node.name, width = width, height = height, halfFloats = halfFloats };
+        source.target = new RenderTarget { Name = source.node.name, Width = width, Height = height, HalfFloats = halfFloats };
         myRenderer.material.texture = source.target;
     }
 }

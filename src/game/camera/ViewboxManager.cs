@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Updates all <see cref="ViewboxEdit"/> components of the scene and finds them by name.</summary>
+/// <summary>Updates the <see cref="ViewboxEdit"/> components of the scene and finds them by name.</summary>
 [Order(-50)]
 public class ViewboxManager : VexelBehavior
 {

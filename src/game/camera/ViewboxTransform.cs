@@ -18,7 +18,7 @@ public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : 
     public float scale = 1;
     /// <summary>The point that stays in place during scaling and rotation, relative to the centre of this image.</summary>
     public Vector2 pivot;
-    /// <summary>In degrees, from 0 to 360, counterclockwise.</summary>
+    /// <summary>Rotation of the visible part, in degrees from 0 to 360, counterclockwise.</summary>
     public float angle { get => _angle; set => _angle = Rotations.WrapAngle(value); }
 
     /// <summary>Centre of this image, relative to the centre of the parent image.</summary>

@@ -34,7 +34,7 @@ public partial class Zoom
         if (lockTimeout > lockTimeoutThreshold) Lock();
     }
 
-    /// <summary>Whether the average distance between the fingers has changed by at least <see cref="diameterChangeStep"/>.</summary>
+    /// <summary>Updates the average distance between the fingers, and returns whether it has changed, in steps of <see cref="diameterChangeStep"/>.</summary>
     bool UpdateAverageDiameter()
     {
         diameterBuffer[diameterIndex] = Maths.Quantize(diameter, diameterChangeStep);

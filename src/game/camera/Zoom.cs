@@ -84,7 +84,7 @@ public partial class Zoom : VexelBehavior
     /// <summary>Returns the distance between the first two fingers, in half screen heights.</summary>
     public static float GetTouchDelta() => Devices.Touches.Count < 2 ? 0 : Vector2.Distance(GetFingerPosition(0), GetFingerPosition(1));
 
-    static Vector2 GetFingerPosition(int i) => PixelToViewbox(Devices.Touches[i].position);
+    static Vector2 GetFingerPosition(int i) => PixelToViewbox(Devices.Touches[i].Position);
     static Vector2 PixelToViewbox(Vector2 pixel) => ViewboxUtility.ToViewboxCoords(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
 
     public static float ApplyTouchDeltaToScale(float touchDelta, float scale) => scale - touchDelta * scale * GetScaleFactor(scale);
@@ -123,7 +123,7 @@ public partial class Zoom : VexelBehavior
     {
         engaged = canEngage && InputHelp.GetMouseButton(2);
         if (!engaged) return;
-        center = PixelToViewbox(Devices.Mouse.position);
+        center = PixelToViewbox(Devices.Mouse.Position);
         if (!engagedLast)
         {
             scaleVelocity = 0;
@@ -168,7 +168,7 @@ public partial class Zoom : VexelBehavior
         ResetAverageDiameter();
     }
 
-    /// <summary>Moves the image with the fingers, and more slowly near its edges.</summary>
+    /// <summary>Zooms and moves the image with the fingers or the mouse. It moves more slowly near its edges.</summary>
     void UpdateGesture()
     {
         trs.scale = ApplyTouchDeltaToScale(diameterDelta, trs.scale);

@@ -9,7 +9,7 @@ public class CharacterAgent : VexelBehavior
     public NavAgent current;
     public Node remoteObject;
 
-    /// <summary>The component is complete even before its <see cref="Create"/> has run.</summary>
+    /// <summary>The current agent is already set, even if <see cref="Create"/> has not run yet.</summary>
     public static CharacterAgent GetOrCreate(Node node)
     {
         var characterAgent = node.GetOrAdd<CharacterAgent>();

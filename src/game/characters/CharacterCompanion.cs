@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Makes a character follow another one for the whole scene if the condition is met. Otherwise, the character is deactivated.</summary>
+/// <summary>Makes a character follow another one while this component is enabled. If the condition is not met at the start, the character is deactivated.</summary>
 public class CharacterCompanion : VexelBehavior
 {
     public string condition = "";
@@ -26,7 +26,7 @@ public class CharacterCompanion : VexelBehavior
         if (manager.Exists() && target.Exists()) manager.Follow(target);
     }
 
-    /// <summary>Returns a character and the companions who currently follow it.</summary>
+    /// <summary>Returns a character and its companions, except for those that are disabled.</summary>
     public static CharacterManager[] GetParty(CharacterManager character) =>
         [character, .. Stage.FindAll<CharacterCompanion>().Where(c => c.IsActiveAndEnabled && c.target == character).Select(c => c.manager ?? c.Get<CharacterManager>())];
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Finds a position near the target: not inside characters, animals or objects, and during conversations without hiding anyone. A follower in a good position stays there.
+// Finds a good position near the target: outside characters, animals and objects, and during conversations without hiding other characters. A follower in a good position stays there.
 public partial class CharacterFollower
 {
     /// <summary>Time without movement after which the follower looks for a better position, in seconds.</summary>
@@ -13,7 +13,7 @@ public partial class CharacterFollower
     const float MinSeparation = 0.55f;
     /// <summary>Applies to a new position. Higher than <see cref="MinSeparation"/>, so that the follower does not have to move again soon.</summary>
     const float PreferredSeparation = 0.8f;
-    /// <summary>Horizontal distance at which two characters overlap, in metres.</summary>
+    /// <summary>Horizontal distance below which two characters overlap, in metres.</summary>
     const float OverlapDistance = 0.5f;
     /// <summary>Distance around the body in which objects are detected, in metres.</summary>
     const float ProbeRadius = 0.2f;
@@ -27,7 +27,7 @@ public partial class CharacterFollower
     static readonly float[] ringRadii = [0.5f, 0.7f, 0.95f];
     const int DirectionCount = 12;
 
-    /// <summary>The position that the follower has chosen: kept during conversations, otherwise until arrival.</summary>
+    /// <summary>The position that the follower has chosen. Cleared when the target walks away, and outside conversations also on arrival.</summary>
     Vector3? reservedPosition;
     /// <summary>The target's position or destination in the previous frame of a conversation.</summary>
     Vector3? lastTargetPosition;
@@ -47,7 +47,7 @@ public partial class CharacterFollower
         var targetPosition = isTargetSent ? targetManager.targetPosition : target.node.Position;
         bool mustReposition = inConversation && (lastTargetPosition is not { } previousPosition || Vector3.Distance(previousPosition, targetPosition) > MinTargetMovement);
         lastTargetPosition = inConversation ? targetPosition : null;
-        bool isResting = agent.velocity == default && agent.remainingDistance <= movementThreshold && target.velocity == default && manager is not { isMoving: true };
+        bool isResting = agent.velocity == default && agent.RemainingDistance <= movementThreshold && target.velocity == default && manager is not { isMoving: true };
         restDuration = isResting ? restDuration + Clock.Delta : 0;
         if (mustReposition || restDuration >= RepositionDelay)
         {
@@ -72,7 +72,7 @@ public partial class CharacterFollower
     {
         var occupiedPositions = GetOccupiedPositions(targetPosition);
         float lowestPenalty = Vector3.Distance(node.Position, targetPosition) > maxRange ? float.PositiveInfinity
-            : GetCharacterPenalty(occupiedPositions, view, node.Position, MinSeparation, inConversation) + GetBetweenSpeakersPenalty(view, targetPosition, node.Position) + (IsInsideObject(view.camera, node.Position) ? ObjectPenalty : 0);
+            : GetCharacterPenalty(occupiedPositions, view, node.Position, MinSeparation, inConversation) + GetBetweenSpeakersPenalty(view, targetPosition, node.Position) + (IsInsideObject(view.Camera, node.Position) ? ObjectPenalty : 0);
         if (lowestPenalty == 0) return null;
         Vector3? bestPosition = null;
         float shortestDistance = float.PositiveInfinity;
@@ -82,7 +82,7 @@ public partial class CharacterFollower
                 var candidate = targetPosition + Rotations.FromAxisAngle(Axis.Up, 360f / DirectionCount * i).Rotate(Axis.Forward) * ringRadius * maxRange;
                 if (!Navigation.FindNearest(candidate, out var ground, 0.3f, agent.areaMask) || Navigation.Raycast(targetPosition, ground.Point, out _, agent.areaMask)) continue;
                 float penalty = GetCharacterPenalty(occupiedPositions, view, ground.Point, PreferredSeparation, inConversation) + GetBetweenSpeakersPenalty(view, targetPosition, ground.Point), distance = Vector3.Distance(node.Position, ground.Point);
-                if (!IsBetter(penalty, distance) || IsInsideObject(view.camera, ground.Point) && !IsBetter(penalty += ObjectPenalty, distance)) continue;
+                if (!IsBetter(penalty, distance) || IsInsideObject(view.Camera, ground.Point) && !IsBetter(penalty += ObjectPenalty, distance)) continue;
                 (lowestPenalty, shortestDistance, bestPosition) = (penalty, distance, ground.Point);
             }
         return bestPosition;
@@ -119,7 +119,7 @@ public partial class CharacterFollower
         foreach (var other in occupiedPositions)
         {
             if (((other - position) with { Y = 0 }).Length() < OverlapDistance) penalty += OverlapPenalty;
-            // Small animals do not hide anyone.
+            // A small animal does not hide other characters.
             else if (inConversation && agent.height > 1 && view.OverlapOnScreen(position, other, separation)) penalty++;
         }
         return penalty;
@@ -135,12 +135,12 @@ public partial class CharacterFollower
     /// <summary>The view from which the conversation will be shown.</summary>
     readonly struct ConversationView
     {
-        public readonly Camera camera;
+        public readonly Camera Camera;
         readonly Vector3 viewpoint, forward, right;
 
         public ConversationView(Camera camera)
         {
-            this.camera = camera;
+            this.Camera = camera;
             (viewpoint, forward) = (camera.node.Position, camera.node.Forward);
             if (Actor.current.OrNull()?.activeAction.OrNull()?.cameraControl.OrNull() is { } view && view.lookAt.Exists()) (viewpoint, forward) = (view.cameraPosition, (view.focalPoint - view.cameraPosition).Normalized());
             right = Vector3.Cross(Axis.Up, forward).Normalized();

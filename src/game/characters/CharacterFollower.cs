@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 
-/// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks in the same direction.</summary>
+/// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks where that one looks.</summary>
 public partial class CharacterFollower : VexelBehavior
 {
     /// <summary>Speed below which the target counts as standing, in metres per second.</summary>
@@ -19,7 +19,7 @@ public partial class CharacterFollower : VexelBehavior
     public float minRange = 1;
     /// <summary>The follower starts walking when the target is further away than this, in metres.</summary>
     public float maxRange = 3;
-    /// <summary>If the target walks towards the follower within this angle, in degrees, the follower steps aside.</summary>
+    /// <summary>If the target is closer than <see cref="minRange"/> and walks towards the follower within this angle, in degrees, the follower steps aside.</summary>
     public float avoidanceAngle = 20;
     public float movementThreshold = 0.025f;
     public bool allowAgentOverlap;
@@ -47,7 +47,7 @@ public partial class CharacterFollower : VexelBehavior
         lastTarget = target;
         if (manager?.poi != null) CopyTargetLook(manager.poi);
         // Moves with a completion action have priority.
-        if (!agent.IsActiveAndEnabled || !target.Exists() || manager is { isAwaited: true }) return;
+        if (!agent.IsActiveAndEnabled || !target.Exists() || manager is { IsAwaited: true }) return;
         if (targetOverride.Exists()) SetDestination(targetOverride.Position);
         else Follow();
     }
@@ -68,7 +68,7 @@ public partial class CharacterFollower : VexelBehavior
         var directionToTarget = toTarget.Normalized();
         var heading = NavMeshUtils.GetDesiredVelocity(target).Normalized();
         float speed = NavMeshUtils.GetVelocity(target).Length(), offCourse = Rotations.Angle(heading, -directionToTarget);
-        followerIdleTime = agent.remainingDistance > movementThreshold ? 0 : followerIdleTime + Clock.Delta;
+        followerIdleTime = agent.RemainingDistance > movementThreshold ? 0 : followerIdleTime + Clock.Delta;
 
         var avoidancePosition = targetPosition;
         if (speed > MinWalkingSpeed && toTarget.Length() < minRange && offCourse < avoidanceAngle)
@@ -79,10 +79,10 @@ public partial class CharacterFollower : VexelBehavior
         }
 
         bool keepsPosition = state != CharacterFollowerState.Avoiding && UpdateReservedPosition();
-        float remainingDistance = agent.remainingDistance, progress = lastDistance - remainingDistance;
+        float remainingDistance = agent.RemainingDistance, progress = lastDistance - remainingDistance;
         lastDistance = remainingDistance;
         // Followers with destinations close to each other would keep pushing each other away while walking on the spot.
-        if (speed <= MinWalkingSpeed && remainingDistance > 0 && remainingDistance <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
+        if (speed <= MinWalkingSpeed && remainingDistance > 0 && remainingDistance <= agent.radius && progress < agent.DesiredVelocity.Length() / 2 * Clock.Delta)
         {
             agent.ClearPath();
             state = CharacterFollowerState.Idling;
@@ -90,7 +90,7 @@ public partial class CharacterFollower : VexelBehavior
         var followPosition = targetPosition + FindVisibleDirection(targetPosition, -directionToTarget) * minRange;
         switch (state)
         {
-            case CharacterFollowerState.Idling when keepsPosition && agent.remainingDistance > movementThreshold: break;
+            case CharacterFollowerState.Idling when keepsPosition && agent.RemainingDistance > movementThreshold: break;
             case CharacterFollowerState.Idling when !keepsPosition && toTarget.Length() > maxRange:
                 SetDestination(followPosition);
                 state = CharacterFollowerState.Following;
@@ -110,7 +110,7 @@ public partial class CharacterFollower : VexelBehavior
         }
     }
 
-    /// <summary>A follower directly in front of the target would hide it. Returns a direction with enough lateral distance in the image, on a side where there is floor.</summary>
+    /// <summary>Returns a direction with enough lateral distance in the image, if possible on a side where there is floor. A follower directly in front of the target would hide it.</summary>
     Vector3 FindVisibleDirection(Vector3 targetPosition, Vector3 direction)
     {
         if (Camera.Main is not { } camera) return direction;

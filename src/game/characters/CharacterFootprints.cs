@@ -25,13 +25,13 @@ public class CharacterFootprints : VexelBehavior
     public void OnFootstep(string gait)
     {
         if (platform is not { idleState: not null }) return;
-        float idle = platform.idleState.weight;
+        float idle = platform.idleState.Weight;
         if (idle < idleThreshold)
         {
             isMoving = true;
             if (gait is not ("Run" or "Walk")) return;
             var state = gait == "Run" ? platform.runState : platform.walkState;
-            if (state.weight > runWalkThreshold) QueueFootprint(Maths.Fraction(state.normalizedTime) < leftRightThreshold ? leftFoot : rightFoot);
+            if (state.Weight > runWalkThreshold) QueueFootprint(Maths.Fraction(state.NormalizedTime) < leftRightThreshold ? leftFoot : rightFoot);
         }
         else if (isMoving || idle > 0.9f && lastIdleWeight <= 0.9f)
         {

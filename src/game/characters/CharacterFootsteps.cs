@@ -14,7 +14,7 @@ public class CharacterFootsteps : VexelBehavior, IVolumeControl
     public string defaultFootsteps = "";
     public CharacterPlatformMovement platformMovement;
     public CharacterFootstepCollection currentFootstepCollection;
-    /// <summary>Volume and pan of a step. Optional, set by locations.</summary>
+    /// <summary>Returns a factor of the volume, and the pan of a step. Optional, and ignored if there is a <see cref="PanSoundByScreenPosition"/>.</summary>
     public Func<Vector2> getVolumeAndPan;
 
     PanSoundByScreenPosition screenPanner;
@@ -55,7 +55,7 @@ public class CharacterFootsteps : VexelBehavior, IVolumeControl
     {
         if (platformMovement is not { walkState: not null }) return false;
         if (platformMovement.idling && !stepWhenIdle) return gait == "Turn";
-        return gait == "Run" && platformMovement.runState.weight > 0.5f || gait == "Walk" && platformMovement.walkState.weight > 0.5f;
+        return gait == "Run" && platformMovement.runState.Weight > 0.5f || gait == "Walk" && platformMovement.walkState.Weight > 0.5f;
     }
 
     Sound GetRandomFootstepClip()

@@ -7,7 +7,7 @@ public class CharacterHunchZone : VexelBehavior
     public float factor = 1;
 }
 
-/// <summary>Bends a character's body in low areas or when a script requests it.</summary>
+/// <summary>Bends a character's body in low areas, or when requested.</summary>
 public class CharacterHunch : VexelBehavior
 {
     /// <summary>Forward bend at a factor of 1, in degrees.</summary>
@@ -31,7 +31,7 @@ public class CharacterHunch : VexelBehavior
     }
 
     public Node torso, chest, neck, head, leftShoulder, rightShoulder;
-    /// <summary>Follows the slope of the ground instead.</summary>
+    /// <summary>On slopes, the body leans with the ground instead, the more the steeper they are.</summary>
     public bool useSlope;
     public bool useHunchZones;
     /// <summary>Minimum bend, from 0 to 1.</summary>

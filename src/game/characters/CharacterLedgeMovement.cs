@@ -20,7 +20,7 @@ public class CharacterLedgeMovement : VexelBehavior
     public Vector3 startPosition, endPosition;
     public Quaternion startRotation, endRotation;
     public float dropVelocity;
-    /// <summary>Direction away from the ledge, at its lower end.</summary>
+    /// <summary>Forward direction of the link's lower node, which has to lead away from the ledge.</summary>
     public Vector3 endForward;
     public ClipState walkState, runState, dropState, landState, jumpState, climbState;
     public CharacterAgent characterAgent;
@@ -32,17 +32,17 @@ public class CharacterLedgeMovement : VexelBehavior
         characterAgent = CharacterAgent.GetOrCreate(node);
         foreach (var clip in myAnimation.States)
         {
-            if (clip.name.EndsWith("Walk")) walkState = clip;
-            else if (clip.name.EndsWith("Run")) runState = clip;
-            else if (clip.name.EndsWith("LedgeDrop")) dropState = SetLedgeLayer(clip);
-            else if (clip.name.EndsWith("LedgeLand")) landState = SetLedgeLayer(clip);
-            else if (clip.name.EndsWith("LedgeJump")) jumpState = SetLedgeLayer(clip);
-            else if (clip.name.EndsWith("LedgeClimb")) climbState = SetLedgeLayer(clip);
+            if (clip.Name.EndsWith("Walk")) walkState = clip;
+            else if (clip.Name.EndsWith("Run")) runState = clip;
+            else if (clip.Name.EndsWith("LedgeDrop")) dropState = SetLedgeLayer(clip);
+            else if (clip.Name.EndsWith("LedgeLand")) landState = SetLedgeLayer(clip);
+            else if (clip.Name.EndsWith("LedgeJump")) jumpState = SetLedgeLayer(clip);
+            else if (clip.Name.EndsWith("LedgeClimb")) climbState = SetLedgeLayer(clip);
         }
 
         static ClipState SetLedgeLayer(ClipState clip)
         {
-            clip.layer = 20;
+            clip.Layer = 20;
             return clip;
         }
     }
@@ -65,7 +65,7 @@ public class CharacterLedgeMovement : VexelBehavior
     protected virtual void UpdateInactive()
     {
         // Only ledges are handled here. The agent crosses all other links itself.
-        var link = agent.link.OrNull();
+        var link = agent.Link.OrNull();
         if (link == null || !link.name.StartsWith("Ledge"))
         {
             velocity = NavMeshUtils.GetVelocity(agent);
@@ -92,9 +92,9 @@ public class CharacterLedgeMovement : VexelBehavior
 
     static void PrepareClip(ClipState clip, float weight)
     {
-        clip.enabled = true;
-        clip.speed = 0;
-        clip.weight = weight;
+        clip.Enabled = true;
+        clip.Speed = 0;
+        clip.Weight = weight;
     }
 
     /// <summary>Moves the character to the edge. Returns true on arrival.</summary>
@@ -103,10 +103,10 @@ public class CharacterLedgeMovement : VexelBehavior
         node.Position = Maths.DampedSpring(node.Position, edge, ref velocity, ApproachSmoothTime);
         float distance = MathF.Min(Vector3.Distance(node.Position, edge), 1);
         node.Rotation = Quaternion.Slerp(startRotation, endRotation, 1 - distance);
-        clip.weight = 1 - distance;
-        clip.normalizedTime = 0.25f - 0.25f * distance;
+        clip.Weight = 1 - distance;
+        clip.NormalizedTime = 0.25f - 0.25f * distance;
         if (distance >= epsilon) return false;
-        clip.weight = 1;
+        clip.Weight = 1;
         return true;
     }
 
@@ -121,7 +121,7 @@ public class CharacterLedgeMovement : VexelBehavior
     {
         time = MathF.Min(time + Clock.Delta, 0.5f);
         node.Rotation = endRotation;
-        dropState.normalizedTime = time;
+        dropState.NormalizedTime = time;
         if (time < 0.5f) return;
         dropVelocity = 0;
         state = State.Drop;
@@ -134,33 +134,33 @@ public class CharacterLedgeMovement : VexelBehavior
         float y = MathF.Max(floor, node.Position.Y + dropVelocity * Clock.Delta);
         // On low ledges, the clips cover the whole height.
         float p = fallHeight > 0 ? Math.Clamp(1 - (y - floor) / fallHeight, 0, 1) : 1;
-        dropState.normalizedTime = 0.5f + 0.5f * p;
+        dropState.NormalizedTime = 0.5f + 0.5f * p;
         node.Position = Vector3.Lerp(startPosition, endPosition, p) with { Y = y };
         node.Rotation = endRotation;
         if (p < 1) return;
         node.Position = endPosition;
-        dropState.enabled = false;
+        dropState.Enabled = false;
         Play(landState, 0.5f);
         state = State.Land;
     }
 
     void Play(ClipState clip, float weight)
     {
-        clip.speed = 1;
-        clip.time = 0;
-        myAnimation.Play(clip.name);
+        clip.Speed = 1;
+        clip.Time = 0;
+        myAnimation.Play(clip.Name);
         myAnimation.Sample();
-        clip.weight = weight;
+        clip.Weight = weight;
     }
 
     protected virtual void UpdateLand() => ReturnToAgent(endPosition + endForward);
 
-    /// <summary>Returns control to the agent. A character led by the stick moves a little away from the edge first, because it would cross the link again.</summary>
+    /// <summary>Returns control to the agent. A character led by the stick moves on, a little away from the edge: otherwise it would cross the link again.</summary>
     void ReturnToAgent(Vector3 stickDestination)
     {
         node.Rotation = endRotation;
         state = State.Inactive;
-        walkState.normalizedTime = runState.normalizedTime = 0.25f;
+        walkState.NormalizedTime = runState.NormalizedTime = 0.25f;
         agent.CompleteLink();
         SetAgentMovement(true);
         if (IsLedByStick) agent.destination = stickDestination;
@@ -179,7 +179,7 @@ public class CharacterLedgeMovement : VexelBehavior
     {
         time = MathF.Min(time + Clock.Delta * (startPosition.Y - endPosition.Y), 1);
         float rise = startPosition.Y - ClipHeight - endPosition.Y, arc = (1 - MathF.Pow(2 * time - 1, 2)) * 0.25f;
-        jumpState.normalizedTime = 0.25f + 0.75f * time;
+        jumpState.NormalizedTime = 0.25f + 0.75f * time;
         node.Position = new Vector3(
             Lerp.EaseOut(endPosition.X, startPosition.X, time),
             endPosition.Y + rise * time + arc,
@@ -187,7 +187,7 @@ public class CharacterLedgeMovement : VexelBehavior
         node.Rotation = endRotation;
         if (time < 1) return;
         node.Position = startPosition;
-        jumpState.enabled = false;
+        jumpState.Enabled = false;
         Play(climbState, 1);
         time = 0;
         state = State.Climb;
@@ -197,7 +197,7 @@ public class CharacterLedgeMovement : VexelBehavior
     {
         time = MathF.Min(time + Clock.Delta, 1);
         if (time < 1) return;
-        climbState.weight = 0.5f;
+        climbState.Weight = 0.5f;
         var inward = ((startPosition - endPosition) with { Y = 0 }).Normalized();
         ReturnToAgent(startPosition + inward);
     }

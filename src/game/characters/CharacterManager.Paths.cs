@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Movement along predefined paths, and blending into and out of fixed poses.
+// Movement along predefined paths, and to and from nodes that are off the navigation mesh.
 public partial class CharacterManager
 {
     public Curve pathLibrary;

@@ -3,7 +3,7 @@ namespace Clv;
 // Mobility, look direction and followed character, with a stack to restore them.
 public partial class CharacterManager
 {
-    /// <summary>Never empty: the lowest entry contains the character's default settings.</summary>
+    /// <summary>Its lowest entry exists from the start and is never removed.</summary>
     public readonly Stack<CharacterManagerState> stateStack = new();
 
     public void PushState() => stateStack.Push(new CharacterManagerState

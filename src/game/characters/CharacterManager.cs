@@ -31,7 +31,7 @@ public partial class CharacterManager : VexelBehavior
     public NavAgent agent => characterAgent.current;
     public Node agentTransform => agent.node;
     /// <summary>Whether a completion action is waiting for the current move.</summary>
-    public bool isAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
+    public bool IsAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
     /// <summary>Whether the character is still on its way to this position. Callers that wait for a move need this, because it may have been stopped or replaced, or the character hidden.</summary>
     public bool IsMovingTo(Vector3 position) => IsActiveAndEnabled && isMoving && targetPosition == position;
     /// <summary>Whether the character stays where its last move ended and returns there if pushed away. Setting it to true has no effect.</summary>
@@ -56,8 +56,8 @@ public partial class CharacterManager : VexelBehavior
 
     protected override void Start()
     {
-        // A script may already have sent the character somewhere.
-        if (!agent.IsActiveAndEnabled || isMoving || agent.hasPath) return;
+        // The character may already have been sent somewhere.
+        if (!agent.IsActiveAndEnabled || isMoving || agent.HasPath) return;
         _MoveTo(agentTransform.Position, agentTransform.Forward, null);
         // Apply the rotation immediately: a visible turn would cause footstep sounds at the start of the scene.
         agentTransform.Forward = targetForward;
@@ -102,7 +102,7 @@ public partial class CharacterManager : VexelBehavior
         platform.autoRotate = false;
     }
 
-    /// <summary>If several are equally close, the first one is used.</summary>
+    /// <summary>Moves to the nearest node. If several are equally close, the first one is used.</summary>
     public void MoveToNearest(Node[] ts, Action a = null)
     {
         if (ts.Length > 0) MoveTo(ts.MinBy(t => Vector3.Distance(t.Position, node.Position)), a);
@@ -245,7 +245,7 @@ public partial class CharacterManager : VexelBehavior
 
     public float DistanceTo(Vector3 p) => MathF.Max(Vector3.Distance(agentTransform.Position, p) - MathF.Abs(agent.baseOffset), 0);
 
-    /// <summary>Returns the nearest point on the navigation mesh, including areas that are closed to the marker, or the point itself if there is none.</summary>
+    /// <summary>Returns the nearest point on the navigation mesh, including areas that are closed to the marker, or the point itself if there is none within this distance.</summary>
     public Vector3 PointToNavMesh(Vector3 p, float maxDistance) =>
         Navigation.FindNearest(p, out var hit, maxDistance, agent.areaMask | (int)NavMeshLayer.NoMarker) ? hit.Point : p;
 

@@ -22,7 +22,7 @@ public class CharacterPlatformLayer : VexelBehavior
     }
 
     public int layer = 100;
-    /// <summary>The name that scripts use for this posture.</summary>
+    /// <summary>The name of this posture, for scripts.</summary>
     public string prefix = "";
     public float blendSpeed = 1;
     public string enableEvent = "", disableEvent = "";
@@ -66,9 +66,9 @@ public class CharacterPlatformLayer : VexelBehavior
     ClipState Install(Clip clip, string suffix, int targetLayer)
     {
         var state = myAnimation.AddClip(clip, prefix + suffix);
-        state.enabled = true;
-        state.weight = state.speed = 0;
-        state.layer = targetLayer;
+        state.Enabled = true;
+        state.Weight = state.Speed = 0;
+        state.Layer = targetLayer;
         foreach (var bone in mixingTransforms) state.AddBone(bone);
         return state;
     }
@@ -77,9 +77,9 @@ public class CharacterPlatformLayer : VexelBehavior
     {
         if (!animationsInstalled) return;
         animationsInstalled = false;
-        myAnimation.RemoveClip(idleState.name);
-        myAnimation.RemoveClip(walkState.name);
-        myAnimation.RemoveClip(runState.name);
+        myAnimation.RemoveClip(idleState.Name);
+        myAnimation.RemoveClip(walkState.Name);
+        myAnimation.RemoveClip(runState.Name);
     }
 
     public void EnableLayer() => weightTarget = 1;
@@ -93,7 +93,7 @@ public class CharacterPlatformLayer : VexelBehavior
         weightVelocity = 0;
     }
 
-    // Scripts name the posture that they change.
+    // For scripts, which have to name the posture.
     public void EnableLayer(string posture) => RunIfNamed(posture, EnableLayer);
     public void DisableLayer(string posture) => RunIfNamed(posture, DisableLayer);
     public void EnableLayerImmediately(string posture) => RunIfNamed(posture, EnableLayerImmediately);
@@ -119,8 +119,8 @@ public class CharacterPlatformLayer : VexelBehavior
 
     void Follow(ClipState state, ClipState source)
     {
-        state.enabled = weight > 0;
-        state.weight = source.weight * weight;
-        state.normalizedTime = source.normalizedTime;
+        state.Enabled = weight > 0;
+        state.Weight = source.Weight * weight;
+        state.NormalizedTime = source.NormalizedTime;
     }
 }

@@ -19,7 +19,7 @@ public partial class CharacterPlatformMovement
     public float rotationTime;
     public Quaternion startRotation, endRotation;
 
-    /// <summary>Whether the character moves along with platforms. Set automatically for characters that start on one.</summary>
+    /// <summary>Whether the character moves along with platforms. Set automatically for characters that have a <see cref="platform"/> and start on one.</summary>
     public bool usePlatforms;
     public Platform platform;
     public Collider platformCollider;
@@ -28,7 +28,7 @@ public partial class CharacterPlatformMovement
     protected override void LateUpdate()
     {
         var a = agent;
-        if (a.IsActiveAndEnabled && autoRotate && autoRotateEnabled && !a.isOnLink) UpdateIdleRotation();
+        if (a.IsActiveAndEnabled && autoRotate && autoRotateEnabled && !a.IsOnLink) UpdateIdleRotation();
         else a.turnsNode = true;
         if (usePlatforms) UpdatePlatform();
     }
@@ -57,7 +57,7 @@ public partial class CharacterPlatformMovement
     {
         var a = agent;
         // Characters also slow down to turn towards a new path, and then have to face it.
-        if (dampedSpeed <= 0.01f || dampedSpeed >= autoRotateThreshold || a.remainingDistance >= ArrivalDistance)
+        if (dampedSpeed <= 0.01f || dampedSpeed >= autoRotateThreshold || a.RemainingDistance >= ArrivalDistance)
         {
             a.turnsNode = true;
             return;

@@ -16,7 +16,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float movementSpeedFactor = 1;
     /// <summary>0 only allows walking, 1 also running.</summary>
     public float mobility = 1;
-    /// <summary>Increases speed and stride on long, straight paths.</summary>
+    /// <summary>Increases the speed on long paths, except in sharp turns.</summary>
     public bool modulateSpeed;
     public float modulationFactor = 1.5f;
     public float modulationSpeed = 0.5f;
@@ -35,7 +35,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float runAnimationSpeed = 1;
     public float initialTimeOffset;
 
-    public bool idling => idleState is not { weight: <= 0.9f };
+    public bool idling => idleState is not { Weight: <= 0.9f };
     public float idleFactor = 1;
     public float mobilityFactor = 1, gamepadMobilityFactor = 1;
     public float animationSpeedFactor = 1;
@@ -73,9 +73,9 @@ public partial class CharacterPlatformMovement : VexelBehavior
         {
             // Clips of additional layers must not replace those for walking.
             if (layers.Exists(l => l.Owns(state))) continue;
-            if (state.name.EndsWith("Idle")) idleState = state;
-            else if (state.name.EndsWith("Walk")) walkState = state;
-            else if (state.name.EndsWith("Run")) runState = state;
+            if (state.Name.EndsWith("Idle")) idleState = state;
+            else if (state.Name.EndsWith("Walk")) walkState = state;
+            else if (state.Name.EndsWith("Run")) runState = state;
         }
         if (idleState == null || walkState == null || runState == null)
         {
@@ -84,7 +84,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
             return;
         }
         PrepareClip(idleState, 10, 1, idleAnimationOffset < 0 ? SharedRandom.Value : idleAnimationOffset);
-        idleState.speed = idleAnimationSpeed;
+        idleState.Speed = idleAnimationSpeed;
         PrepareClip(walkState, 0, 1, initialTimeOffset);
         PrepareClip(runState, 0, 0, initialTimeOffset);
         myAnimation.SyncLayer(0);
@@ -93,18 +93,18 @@ public partial class CharacterPlatformMovement : VexelBehavior
 
     static void PrepareClip(ClipState state, int layer, float weight, float time)
     {
-        state.enabled = true;
-        state.layer = layer;
-        state.weight = weight;
-        state.normalizedTime = time;
+        state.Enabled = true;
+        state.Layer = layer;
+        state.Weight = weight;
+        state.NormalizedTime = time;
     }
 
-    public virtual void SetIdleTime(float t) => idleState.normalizedTime = t;
-    public virtual void SetWalkRunTime(float t) => runState.normalizedTime = walkState.normalizedTime = t;
+    public virtual void SetIdleTime(float t) => idleState.NormalizedTime = t;
+    public virtual void SetWalkRunTime(float t) => runState.NormalizedTime = walkState.NormalizedTime = t;
 
-    void SetSpeeds(float stride)
+    void SetSpeeds(float speedFactor)
     {
-        float factor = movementSpeedFactor * stride;
+        float factor = movementSpeedFactor * speedFactor;
         actualMinSpeed = minSpeed * factor;
         actualMaxSpeed = maxSpeed * factor;
         actualRunThreshold = runThreshold * factor;
@@ -116,26 +116,26 @@ public partial class CharacterPlatformMovement : VexelBehavior
         bool isActive = a.IsActiveAndEnabled;
         float v = isActive ? NavMeshUtils.GetVelocity(a).Length() : 0;
         float remainingDistance = isActive && !a.isStopped ? NavMeshUtils.GetRemainingDistance(a) : 0;
-        float stride = isActive && modulateSpeed ? UpdateModulation(remainingDistance) : 1;
-        SetSpeeds(stride);
+        float speedFactor = isActive && modulateSpeed ? UpdateModulation(remainingDistance) : 1;
+        SetSpeeds(speedFactor);
         dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothTime);
-        bool isWalking = isActive && !a.isOnLink;
+        bool isWalking = isActive && !a.IsOnLink;
         if (isWalking) SetSpeed(a, remainingDistance);
         if (idleState == null) return;
         UpdateTurnStepWeight(a.node.Forward);
         if (isWalking) UpdateWalkClips(a, remainingDistance);
         else
         {
-            idleState.weight = Motion.MoveTowards(idleState.weight, 1, 2 * Clock.Delta);
+            idleState.Weight = Motion.MoveTowards(idleState.Weight, 1, 2 * Clock.Delta);
             strideMatcher.Stop();
         }
     }
 
-    /// <summary>Blends the modulation, and returns the factor by which speed and stride are increased.</summary>
+    /// <summary>Blends the modulation, and returns the factor by which the speed is increased.</summary>
     float UpdateModulation(float remainingDistance)
     {
         // Use the agent's own node: on a platform, the visible character is somewhere else.
-        var direction = (agent.steeringTarget - agent.node.Position).Normalized();
+        var direction = (agent.SteeringTarget - agent.node.Position).Normalized();
         var (near, far) = (modulationDistanceRange.X, modulationDistanceRange.Y);
         if (Rotations.Angle(agent.node.Forward, direction) > modulationAngleThreshold) modulation = Motion.MoveTowards(modulation, 1, 5 * Clock.Delta);
         else if (remainingDistance > far) modulation = Motion.MoveTowards(modulation, modulationFactor, modulationSpeed * Clock.Delta);
@@ -155,10 +155,10 @@ public partial class CharacterPlatformMovement : VexelBehavior
         float speedRange = actualMaxSpeed - actualMinSpeed;
         float runWeight = speedRange > 0 ? Math.Clamp((dampedSpeed - actualMinSpeed) / speedRange, 0, 1) : 0;
         bool wasStanding = strideMatcher.Stride == 0;
-        walkState.normalizedSpeed = runState.normalizedSpeed = GetCyclesPerSecond(a, remainingDistance, runWeight);
-        idleState.weight = MathF.Min(idleFactor, 1 - turnStepWeight / 2) * (1 - strideMatcher.Stride);
-        runState.weight = runWeight;
-        walkState.weight = 1 - runWeight;
+        walkState.NormalizedSpeed = runState.NormalizedSpeed = GetCyclesPerSecond(a, remainingDistance, runWeight);
+        idleState.Weight = MathF.Min(idleFactor, 1 - turnStepWeight / 2) * (1 - strideMatcher.Stride);
+        runState.Weight = runWeight;
+        walkState.Weight = 1 - runWeight;
         // No clip contains the last step, in which the second foot is put down.
         if (!wasStanding && strideMatcher.Stride == 0) Send("OnFootstep", "Walk");
     }
@@ -171,22 +171,22 @@ public partial class CharacterPlatformMovement : VexelBehavior
         float speed = a.velocity.Length(), maxStride = Math.Clamp(2 * MathF.Max(speed, dampedSpeed) / actualMinSpeed, 0, 1);
         if (strideMatcher.Stride == 0)
         {
-            if (speed < MinVisibleMovement) return turnStepWeight / walkState.length;
+            if (speed < MinVisibleMovement) return turnStepWeight / walkState.Length;
             StartWalking(a);
         }
-        float distanceToStop = a.hasPath && earlyStopDistance == 0 && !a.isStopped ? remainingDistance : MathF.Max(remainingDistance - earlyStopDistance, 0) + speed * speed / (4 * a.acceleration);
-        float phase = walkState.normalizedTime;
+        float distanceToStop = a.HasPath && earlyStopDistance == 0 && !a.isStopped ? remainingDistance : MathF.Max(remainingDistance - earlyStopDistance, 0) + speed * speed / (4 * a.acceleration);
+        float phase = walkState.NormalizedTime;
         return (strideMatcher.GetNextPhase(phase, speed * Clock.Delta / cycleLength, speed < MinVisibleMovement && distanceToStop < MinVisibleMovement ? 0 : distanceToStop / cycleLength, maxStride) - phase) / Clock.Delta;
     }
 
     /// <summary>Returns the length of a full cycle in metres. Each clip is made for a certain speed.</summary>
-    float GetCycleLength(float speed, ClipState state, float animationSpeed) => speed * state.length / (animationSpeed * animationSpeedFactor);
+    float GetCycleLength(float speed, ClipState state, float animationSpeed) => speed * state.Length / (animationSpeed * animationSpeedFactor);
 
     /// <summary>Starts with the left foot if the path leads to the left, unless the feet are already moving.</summary>
     void StartWalking(NavAgent a)
     {
-        strideMatcher.Start(idling ? 0 : 1 - idleState.weight);
-        var direction = (a.steeringTarget - a.node.Position) with { Y = 0 };
+        strideMatcher.Start(idling ? 0 : 1 - idleState.Weight);
+        var direction = (a.SteeringTarget - a.node.Position) with { Y = 0 };
         if (idling) SetWalkRunTime(StrideMatcher.GetStartPhase(Vector3.Dot(direction, a.node.Right) < 0));
     }
 

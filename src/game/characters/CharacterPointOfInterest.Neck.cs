@@ -29,8 +29,8 @@ public partial class CharacterPointOfInterest
 
     void ApplyRotation()
     {
-        // The required rotation of the head, in the space of its parent.
         var clipRotation = head.LocalRotation;
+        // The required rotation of the head, in the space of its parent.
         var targetLocalRotation = Quaternion.Inverse((head.Parent ?? head).Rotation) * actualRotation;
         var turn = targetLocalRotation * Quaternion.Inverse(clipRotation);
         for (int i = 0; i < excluded.Length; i++) (excludedRots[i], excludedLocs[i]) = (excluded[i].Rotation, excluded[i].Position);

@@ -5,12 +5,12 @@ public partial class CharacterPointOfInterest : VexelBehavior
 {
     /// <summary>The character only looks at points of interest while it is visible.</summary>
     public bool onlyWhenVisible;
-    /// <summary>Only looks at the given target, and ignores points of interest nearby.</summary>
+    /// <summary>Keeps <see cref="poi"/> as it was set, and ignores points of interest nearby.</summary>
     public bool manual;
     public Node poi;
     /// <summary>Target if there is no other one.</summary>
     public Node defaultPoi;
-    /// <summary>Distance of a plane ahead of the character, in metres. The character looks directly at targets beyond it, and towards a point on the plane for all others.</summary>
+    /// <summary>Distance of a plane ahead of the character, in metres. The character looks directly at targets ahead, and towards a point on the plane for those beside or behind it.</summary>
     public float limit = 1;
     public float speed = 6;
     /// <summary>Range of the random delay before the character starts or stops looking, in seconds. Shorter for higher priorities.</summary>
@@ -20,7 +20,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     /// <summary>Defines the forward direction. If not set, the character itself is used.</summary>
     public Node baseTransform;
     public float blend;
-    /// <summary>-2: none, -1: low, 0: normal, 1: high, 2: set by a script.</summary>
+    /// <summary>-2: none, -1: low, 0: normal, 1: high, 2: set manually.</summary>
     public int poiPriority;
     public bool useEulers;
     public Vector3 eulers;
@@ -117,7 +117,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
         delay = priorityFactor * SharedRandom.Range(delayRange.X, delayRange.Y);
     }
 
-    /// <summary>Sets the rotation towards a target as far as the neck allows, and returns its weight: lower for targets beside or behind the character.</summary>
+    /// <summary>Sets the rotation towards a target as far as the neck allows, and returns its weight: lower for targets behind the character.</summary>
     float AimAt(Vector3 position)
     {
         var forward = (baseTransform.OrNull() ?? node).Forward;

@@ -6,7 +6,7 @@ public class CharacterSitMovement : VexelBehavior
     /// <summary>Blend time between the clips, in seconds.</summary>
     const float FadeDuration = 0.3f;
 
-    /// <summary>Prevents the player from walking away while the character is seated.</summary>
+    /// <summary>Locks the marker from the way to the seat until the character has stood up again.</summary>
     public bool lockMarker;
     public CharacterManager manager;
     public ClipState sitDown, sitLoop, standUp;
@@ -17,12 +17,12 @@ public class CharacterSitMovement : VexelBehavior
         manager = Get<CharacterManager>();
         foreach (var state in myAnimation.States)
         {
-            if (state.name.EndsWith("SitDown")) sitDown = state;
-            else if (state.name.EndsWith("SitLoop")) sitLoop = state;
-            else if (state.name.EndsWith("StandUp")) standUp = state;
+            if (state.Name.EndsWith("SitDown")) sitDown = state;
+            else if (state.Name.EndsWith("SitLoop")) sitLoop = state;
+            else if (state.Name.EndsWith("StandUp")) standUp = state;
         }
-        sitDown.layer = standUp.layer = 15;
-        sitLoop.layer = 16;
+        sitDown.Layer = standUp.Layer = 15;
+        sitLoop.Layer = 16;
     }
 
     public void SitDown(Node t, Action fn = null)
@@ -45,29 +45,29 @@ public class CharacterSitMovement : VexelBehavior
 
     void FadeIn(ClipState state)
     {
-        state.weight = state.time = 0;
-        state.enabled = true;
-        myAnimation.Blend(state.name, 1, FadeDuration);
+        state.Weight = state.Time = 0;
+        state.Enabled = true;
+        myAnimation.Blend(state.Name, 1, FadeDuration);
     }
 
     public void StandUp(Action fn = null)
     {
         callback = fn;
-        sitDown.weight = 0;
-        sitDown.enabled = false;
-        standUp.weight = 1;
-        standUp.time = 0;
-        standUp.enabled = true;
-        myAnimation.Blend(sitLoop.name, 0, FadeDuration);
+        sitDown.Weight = 0;
+        sitDown.Enabled = false;
+        standUp.Weight = 1;
+        standUp.Time = 0;
+        standUp.Enabled = true;
+        myAnimation.Blend(sitLoop.Name, 0, FadeDuration);
     }
 
     /// <summary>Called by the clip when the character stands upright.</summary>
     public void OnStanding()
     {
-        myAnimation.Blend(standUp.name, 0, FadeDuration);
+        myAnimation.Blend(standUp.Name, 0, FadeDuration);
         StartCoroutine(TimeUtils.Delay(() =>
         {
-            standUp.enabled = sitLoop.enabled = false;
+            standUp.Enabled = sitLoop.Enabled = false;
             manager.agent.enabled = true;
             if (lockMarker && Marker.main.Exists()) Marker.main.Unlock();
             InvokeCallback();

@@ -13,7 +13,7 @@ public class CharacterSlopeMovement : VexelBehavior
     public float maxAngle = 20;
     /// <summary>Mobility that remains at <see cref="maxAngle"/>.</summary>
     public float pitchMobility = 0.5f;
-    /// <summary>Width of the measured area, in metres.</summary>
+    /// <summary>Size of the measured area, in metres: its width on colliders, its radius on the navigation mesh.</summary>
     public float sampleWidth = 1;
     /// <summary>While the character stands still, only this bone and those below it lean.</summary>
     public Node idleMixingTransform;
@@ -21,7 +21,7 @@ public class CharacterSlopeMovement : VexelBehavior
     public Node upTransform;
     /// <summary>Samples the navigation mesh instead of colliders.</summary>
     public bool sampleNavMesh;
-    /// <summary>Only measures the ground again after the character has moved, and while it is visible.</summary>
+    /// <summary>Only measures the ground when the character has moved or turned while it is visible.</summary>
     public bool sparseUpdates;
 
     public bool suppress;
@@ -71,13 +71,13 @@ public class CharacterSlopeMovement : VexelBehavior
 
     ClipState Find(string ending, int layer)
     {
-        var state = myAnimation.States.LastOrDefault(s => s.name.EndsWith(ending));
+        var state = myAnimation.States.LastOrDefault(s => s.Name.EndsWith(ending));
         if (state == null)
         {
             Log.Warning($"{this}: no clip for slopes found, add one whose name ends in {ending}");
             return null;
         }
-        (state.enabled, state.layer, state.speed) = (false, layer, 0);
+        (state.Enabled, state.Layer, state.Speed) = (false, layer, 0);
         return state;
     }
 
@@ -174,12 +174,12 @@ public class CharacterSlopeMovement : VexelBehavior
         BlendSlopeClip(runUp, platform.runState, pitchFraction);
     }
 
-    /// <summary>Synchronises the clip with the one that it covers.</summary>
+    /// <summary>Blends a clip over the one that it covers, and keeps both in step.</summary>
     void BlendSlopeClip(ClipState clip, ClipState baseClip, float weight)
     {
         if (clip == null) return;
-        clip.normalizedTime = baseClip.normalizedTime;
-        clip.weight = slopeBlend * Math.Clamp(weight, 0, 1) * baseClip.weight;
-        clip.enabled = clip.weight > 0;
+        clip.NormalizedTime = baseClip.NormalizedTime;
+        clip.Weight = slopeBlend * Math.Clamp(weight, 0, 1) * baseClip.Weight;
+        clip.Enabled = clip.Weight > 0;
     }
 }

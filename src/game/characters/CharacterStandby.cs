@@ -4,12 +4,12 @@ public class CharacterStandbySpot
 {
     public Node location;
     public CharacterFollower follower;
-    /// <summary>Number in the queue behind the spot from which it was created, and the number of the next spot behind this one.</summary>
+    /// <summary>Number of this spot among those created behind the same one, and the number that the next spot behind this one gets.</summary>
     public int offset, nextOffset;
     public bool available => !follower.Exists();
 }
 
-/// <summary>An area where the player's followers wait, each at a spot of its own. If there are too few spots, they queue.</summary>
+/// <summary>While the player character is in this area, its followers wait, each at a spot of its own. If there are too few spots, they queue.</summary>
 public class CharacterStandby : VexelBehavior
 {
     public List<Node> locations = [];

@@ -4,7 +4,7 @@ namespace Clv;
 public class CharacterTintCameraTrigger : VexelBehavior
 {
     public Node tintCamera;
-    /// <summary>Only renders on request or when the camera moves.</summary>
+    /// <summary>Only renders on request, when the camera moves, and after a change of visibility or pause.</summary>
     public bool disableOnIdle;
     /// <summary>Minimum camera speed that counts as movement, in metres per second.</summary>
     public float linearIdleThreshold = 0.1f;
@@ -13,9 +13,9 @@ public class CharacterTintCameraTrigger : VexelBehavior
     public Node cameraTransform;
     /// <summary>Renders in this frame.</summary>
     public bool markForRender;
-    /// <summary>Clears all three requests in the next physics step.</summary>
+    /// <summary>Clears the requests, including this one, in the next physics step.</summary>
     public bool markForClear;
-    /// <summary>Renders in the next frame, even without a change.</summary>
+    /// <summary>Requests an image even without a change.</summary>
     public bool forceMarkForRender;
     Vector3 lastPosition;
 

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Turns a character on the spot by a quarter or a half. A guide bone in the clip contains the current angle.</summary>
+/// <summary>Turns a character on the spot by 90 or 180 degrees. A guide bone in the clip contains the current angle.</summary>
 public class CharacterTurnMovement : VexelBehavior
 {
     /// <summary>Fraction of the clip after which it fades out.</summary>
     const float FadeOutStart = 0.95f;
 
     public int layer = 200;
-    /// <summary>In turns per second.</summary>
+    /// <summary>Playback speed: at 1, each clip takes one second.</summary>
     public float speed = 1;
     public Node guide;
     public bool turning;
@@ -20,19 +20,19 @@ public class CharacterTurnMovement : VexelBehavior
     {
         foreach (var clip in myAnimation.States)
         {
-            if (clip.name.EndsWith("Idle")) idles.Add(clip);
-            else if (clip.name.EndsWith("TurnQcw")) qcw = PrepareClip(clip);
-            else if (clip.name.EndsWith("TurnQccw")) qccw = PrepareClip(clip);
-            else if (clip.name.EndsWith("TurnHcw")) hcw = PrepareClip(clip);
-            else if (clip.name.EndsWith("TurnHccw")) hccw = PrepareClip(clip);
+            if (clip.Name.EndsWith("Idle")) idles.Add(clip);
+            else if (clip.Name.EndsWith("TurnQcw")) qcw = PrepareClip(clip);
+            else if (clip.Name.EndsWith("TurnQccw")) qccw = PrepareClip(clip);
+            else if (clip.Name.EndsWith("TurnHcw")) hcw = PrepareClip(clip);
+            else if (clip.Name.EndsWith("TurnHccw")) hccw = PrepareClip(clip);
         }
     }
 
     ClipState PrepareClip(ClipState clip)
     {
-        clip.layer = layer;
-        clip.normalizedSpeed = speed;
-        clip.wrap = Wrap.Hold;
+        clip.Layer = layer;
+        clip.NormalizedSpeed = speed;
+        clip.Wrap = Wrap.Hold;
         return clip;
     }
 
@@ -46,27 +46,27 @@ public class CharacterTurnMovement : VexelBehavior
         if (turning || clip == null) return;
         state = clip;
         angle = node.LocalEuler.Y;
-        state.normalizedTime = 0;
-        myAnimation.Play(state.name);
-        state.weight = 0;
+        state.NormalizedTime = 0;
+        myAnimation.Play(state.Name);
+        state.Weight = 0;
         turning = true;
     }
 
-    /// <summary>The guide rotates around a single axis, so that angles beyond 90 degrees are unambiguous.</summary>
+    /// <summary>Returns the guide's rotation around its x axis, from -180 to 180 degrees. Its Euler angle would be ambiguous beyond 90 degrees.</summary>
     float GetGuideAngle() => Rotations.DeltaAngle(0, 2 * MathF.Atan2(guide.LocalRotation.X, guide.LocalRotation.W) * Rotations.ToDegrees);
 
     protected override void LateUpdate()
     {
         if (!turning) return;
-        float t = Math.Clamp(state.normalizedTime, 0, 1);
+        float t = Math.Clamp(state.NormalizedTime, 0, 1);
         // The guide fades out with its clip, so its last angle is rounded.
         delta = t < FadeOutStart ? GetGuideAngle() : Maths.Quantize(delta, 90);
-        state.weight = Lerp.EaseInOut(0, 1, t, 0, 0.25f) * Lerp.EaseInOut(1, 0, t, FadeOutStart, 1 - FadeOutStart);
+        state.Weight = Lerp.EaseInOut(0, 1, t, 0, 0.25f) * Lerp.EaseInOut(1, 0, t, FadeOutStart, 1 - FadeOutStart);
         if (t > 0.5f)
-            foreach (var idle in idles) idle.normalizedTime = 0;
+            foreach (var idle in idles) idle.NormalizedTime = 0;
         if (t >= 1)
         {
-            state.enabled = false;
+            state.Enabled = false;
             turning = false;
         }
         node.LocalEuler = new Vector3(0, angle + delta, 0);

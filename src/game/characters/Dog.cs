@@ -16,8 +16,8 @@ public class Dog : VexelBehavior
         agent = Get<NavAgent>();
         foreach (var state in myAnimation.States)
         {
-            state.speed = AnimationSpeed;
-            state.wrap = Wrap.Loop;
+            state.Speed = AnimationSpeed;
+            state.Wrap = Wrap.Loop;
         }
     }
 

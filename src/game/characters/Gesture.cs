@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum GestureState { Inactive, InClip, MainClipOnce, MainClipLoop, OutClip, ForceExit }
 
-/// <summary>A gesture: a main clip, with optional clips before and after it. Its clips are only in the player while it runs.</summary>
+/// <summary>A gesture: a main clip, with optional clips before and after it. Its clips are only in the <see cref="ClipPlayer"/> while it runs.</summary>
 public class Gesture : IComparable<Gesture>
 {
     public enum TransitionType { Transform, Rendering }
@@ -32,13 +32,13 @@ public class Gesture : IComparable<Gesture>
     public bool mixInClip = true, mixMainClip = true, mixOutClip = true;
     public float clipSpeed = 1;
     public float blendTime = 0.5f;
-    /// <summary>Gestures of the same layer exclude each other.</summary>
+    /// <summary>Gestures of the same layer share their weight, see <see cref="GestureBlend"/>.</summary>
     public int layer;
     public Transition[] transitions = [];
 
     public GestureState state;
     public float baseWeight = 1;
-    /// <summary>The weight that other gestures of the same layer leave over.</summary>
+    /// <summary>Upper limit of the weight, set by <see cref="GestureBlend"/>.</summary>
     public float blendWeight;
     public float weight;
 
@@ -49,7 +49,7 @@ public class Gesture : IComparable<Gesture>
     bool mainLoopExit;
     float mainLoopWeight, forceExitSpeed, adjustedBlendTime;
 
-    public bool Loops => mainClip.wrap == Wrap.Loop;
+    public bool Loops => mainClip.Wrap == Wrap.Loop;
     float Step => Clock.Delta * clipSpeed;
 
     public void Setup(ClipPlayer player, int firstLayer)
@@ -73,12 +73,12 @@ public class Gesture : IComparable<Gesture>
         {
             state = GestureState.InClip;
             inAnimState = Add(inClip, "_In", baseLayer + 1, mixInClip);
-            inAnimState.enabled = true;
+            inAnimState.Enabled = true;
         }
         else
         {
             state = MainState;
-            mainAnimState.enabled = true;
+            mainAnimState.Enabled = true;
         }
         if (outClip != null) outAnimState = Add(outClip, "_Out", baseLayer + 1, mixOutClip);
     }
@@ -88,14 +88,14 @@ public class Gesture : IComparable<Gesture>
     /// <summary>Adds a clip whose time the gesture advances itself. Short clips shorten the blend.</summary>
     ClipState Add(Clip clip, string suffix, int clipLayer, bool useMixingBone)
     {
-        adjustedBlendTime = MathF.Min(adjustedBlendTime, clip.length / clipSpeed * 0.5f);
+        adjustedBlendTime = MathF.Min(adjustedBlendTime, clip.Length / clipSpeed * 0.5f);
         var clipState = animation.AddClip(clip, name + suffix);
-        clipState.enabled = false;
-        clipState.layer = clipLayer;
-        clipState.weight = clipState.speed = clipState.time = 0;
-        clipState.additive = additive;
+        clipState.Enabled = false;
+        clipState.Layer = clipLayer;
+        clipState.Weight = clipState.Speed = clipState.Time = 0;
+        clipState.Additive = additive;
         // The gesture itself decides when the clip ends.
-        if (clipState.wrap == Wrap.Once) clipState.wrap = Wrap.Hold;
+        if (clipState.Wrap == Wrap.Once) clipState.Wrap = Wrap.Hold;
         if (useMixingBone && mixingTransform.Exists()) clipState.AddBone(mixingTransform);
         return clipState;
     }
@@ -103,7 +103,7 @@ public class Gesture : IComparable<Gesture>
     public void EnterMainLoop()
     {
         Enter();
-        if (inAnimState != null) inAnimState.normalizedTime = 1;
+        if (inAnimState != null) inAnimState.NormalizedTime = 1;
     }
 
     public void Snap()
@@ -148,8 +148,8 @@ public class Gesture : IComparable<Gesture>
     void Remove(ref ClipState clip)
     {
         if (clip == null) return;
-        clip.enabled = false;
-        animation.RemoveClip(clip.name);
+        clip.Enabled = false;
+        animation.RemoveClip(clip.Name);
         clip = null;
     }
 
@@ -173,33 +173,33 @@ public class Gesture : IComparable<Gesture>
         weight = MathF.Min(weight, blendWeight);
         if (mainAnimState == null) return;
         foreach (var t in transitions)
-            t.Apply(Loops ? weight * baseWeight : Lerp.EaseInOut(0, 1, mainAnimState.normalizedTime, t.weightBias, t.weightScale));
+            t.Apply(Loops ? weight * baseWeight : Lerp.EaseInOut(0, 1, mainAnimState.NormalizedTime, t.weightBias, t.weightScale));
     }
 
     void UpdateInClip()
     {
-        inAnimState.time += Step;
-        float progress = inAnimState.normalizedTime, blendFraction = adjustedBlendTime / inAnimState.length;
+        inAnimState.Time += Step;
+        float progress = inAnimState.NormalizedTime, blendFraction = adjustedBlendTime / inAnimState.Length;
         weight = Lerp.EaseInOut(0, 1, progress, 0, blendFraction);
-        inAnimState.weight = MathF.Min(weight * Lerp.EaseInOut(1, 0, progress, 1 - blendFraction, blendFraction) * baseWeight, blendWeight);
-        if (progress > 1 - blendFraction && !mainAnimState.enabled)
+        inAnimState.Weight = MathF.Min(weight * Lerp.EaseInOut(1, 0, progress, 1 - blendFraction, blendFraction) * baseWeight, blendWeight);
+        if (progress > 1 - blendFraction && !mainAnimState.Enabled)
         {
-            mainAnimState.time = adjustedBlendTime - (inAnimState.length - inAnimState.time);
-            mainAnimState.weight = baseWeight;
-            mainAnimState.enabled = true;
+            mainAnimState.Time = adjustedBlendTime - (inAnimState.Length - inAnimState.Time);
+            mainAnimState.Weight = baseWeight;
+            mainAnimState.Enabled = true;
             mainLoopWeight = 1;
         }
-        if (inAnimState.enabled && progress < 1) return;
-        inAnimState.weight = 0;
-        inAnimState.enabled = false;
+        if (inAnimState.Enabled && progress < 1) return;
+        inAnimState.Weight = 0;
+        inAnimState.Enabled = false;
         mainLoopWeight = 1;
         state = MainState;
     }
 
     void UpdateMainClipOnce()
     {
-        mainAnimState.time += Step;
-        float progress = mainAnimState.normalizedTime, blendFraction = adjustedBlendTime / mainAnimState.length;
+        mainAnimState.Time += Step;
+        float progress = mainAnimState.NormalizedTime, blendFraction = adjustedBlendTime / mainAnimState.Length;
         float c = inClip == null ? Lerp.EaseInOut(0, 1, progress, 0, blendFraction) : 1;
         if (outClip == null) c *= Lerp.EaseInOut(1, 0, progress, 1 - blendFraction, blendFraction);
         bool isDone = false;
@@ -210,26 +210,26 @@ public class Gesture : IComparable<Gesture>
             isDone = c == 0;
         }
         weight = c;
-        mainAnimState.weight = MathF.Min(c * baseWeight, blendWeight);
+        mainAnimState.Weight = MathF.Min(c * baseWeight, blendWeight);
         if (outAnimState != null && progress >= 1 - blendFraction)
         {
-            outAnimState.time = adjustedBlendTime - (mainAnimState.length - mainAnimState.time);
-            outAnimState.enabled = true;
+            outAnimState.Time = adjustedBlendTime - (mainAnimState.Length - mainAnimState.Time);
+            outAnimState.Enabled = true;
             state = GestureState.OutClip;
         }
-        if (isDone || outAnimState == null && (!mainAnimState.enabled || progress >= 1)) Finish();
+        if (isDone || outAnimState == null && (!mainAnimState.Enabled || progress >= 1)) Finish();
     }
 
     void UpdateMainClipLoop()
     {
-        mainAnimState.time += Step;
+        mainAnimState.Time += Step;
         mainLoopWeight = MathF.Min(Motion.MoveTowards(mainLoopWeight, mainLoopExit ? 0 : 1, Clock.Delta / adjustedBlendTime), blendWeight);
         weight = Lerp.EaseInOut(0, 1, mainLoopWeight);
-        mainAnimState.weight = weight * baseWeight;
+        mainAnimState.Weight = weight * baseWeight;
         if (!mainLoopExit) return;
         if (outAnimState != null)
         {
-            outAnimState.enabled = true;
+            outAnimState.Enabled = true;
             state = GestureState.OutClip;
         }
         else if (mainLoopWeight == 0) Finish();
@@ -237,12 +237,12 @@ public class Gesture : IComparable<Gesture>
 
     void UpdateOutClip()
     {
-        outAnimState.time += Step;
-        float progress = outAnimState.normalizedTime, blendFraction = adjustedBlendTime / outAnimState.length;
+        outAnimState.Time += Step;
+        float progress = outAnimState.NormalizedTime, blendFraction = adjustedBlendTime / outAnimState.Length;
         weight = Lerp.EaseInOut(1, 0, progress, 1 - blendFraction, blendFraction);
-        outAnimState.weight = MathF.Min(Lerp.EaseInOut(0, 1, progress, 0, blendFraction) * weight * baseWeight, blendWeight);
-        if (progress >= blendFraction) mainAnimState.enabled = false;
-        if (!outAnimState.enabled || progress >= 1) Finish();
+        outAnimState.Weight = MathF.Min(Lerp.EaseInOut(0, 1, progress, 0, blendFraction) * weight * baseWeight, blendWeight);
+        if (progress >= blendFraction) mainAnimState.Enabled = false;
+        if (!outAnimState.Enabled || progress >= 1) Finish();
     }
 
     void UpdateForceExit()
@@ -254,8 +254,8 @@ public class Gesture : IComparable<Gesture>
         static bool Fade(ClipState clip, float step)
         {
             if (clip == null) return false;
-            clip.weight = MathF.Max(clip.weight - step, 0);
-            return clip.weight > 0;
+            clip.Weight = MathF.Max(clip.Weight - step, 0);
+            return clip.Weight > 0;
         }
     }
 

@@ -36,9 +36,9 @@ public class Hound : VexelBehavior
     ClipState PrepareClip(string clip, int layer)
     {
         var state = myAnimation[clip];
-        state.layer = layer;
-        state.weight = 0;
-        state.enabled = true;
+        state.Layer = layer;
+        state.Weight = 0;
+        state.Enabled = true;
         return state;
     }
 
@@ -50,14 +50,14 @@ public class Hound : VexelBehavior
     protected override void LateUpdate()
     {
         if (platform is not { idleState: not null }) return;
-        idleTime = platform.idleState.weight == 1 ? idleTime + Clock.Delta : 0;
+        idleTime = platform.idleState.Weight == 1 ? idleTime + Clock.Delta : 0;
         sitting = idleTime > 0 && (sitting || idleTime > SitDelay);
         sitWeight = Maths.DampedSpring(sitWeight, sitting || sittingManual ? 1 : 0, ref sitWeightVelocity, 0.5f);
-        sit.weight = sitWeight;
+        sit.Weight = sitWeight;
 
         sniffTimeout = MathF.Max(sniffTimeout - Clock.Delta, 0);
         sniffWeight = Maths.AccelerateTowards(sniffWeight, sniffTimeout > 0 ? 1 : 0, ref sniffWeightVelocity, 0.5f);
-        sniff.weight = sniffWeight;
+        sniff.Weight = sniffWeight;
         if (earForward != null) UpdateEars();
     }
 
@@ -65,7 +65,7 @@ public class Hound : VexelBehavior
     {
         earForward.Forward = GeometryUtils.Orthogonal(earForward.Parent.Forward);
         earForward.Rotate(Axis.Forward, 90);
-        float earAngle = -(earLeft.LocalEuler.Y + HangingEarAngle - 360) * (1 - platform.idleState.weight);
+        float earAngle = -(earLeft.LocalEuler.Y + HangingEarAngle - 360) * (1 - platform.idleState.Weight);
         foreach (var ear in (ReadOnlySpan<Node>)[earLeft, earRight])
         {
             ear.Rotation = earForward.Rotation;

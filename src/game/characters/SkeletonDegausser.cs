@@ -5,7 +5,7 @@ public class SkeletonDegausser : VexelBehavior
 {
     [Singleton] public static SkeletonDegausser main;
 
-    /// <summary>Magnetism that a skeleton regains per second.</summary>
+    /// <summary>Change of a skeleton's magnetism per second: it decreases during the flare and recovers afterwards.</summary>
     public float speed = 1 / 30f;
     public float minRange = 5, maxRange = 20;
 

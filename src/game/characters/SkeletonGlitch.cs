@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The visual effect of demagnetising a skeleton. The closer the pulse, the more magnetism is lost and the stronger the flare. Recovery takes half a minute.</summary>
+/// <summary>The visual effect of demagnetising a skeleton. The closer the pulse, the more magnetism is lost and the stronger the flare.</summary>
 public class SkeletonGlitch : VexelBehavior
 {
-    /// <summary>Fraction of the flare that fades per second.</summary>
+    /// <summary>Strength that the flare loses per second.</summary>
     const float FlareDecaySpeed = 0.5f;
 
     // Set by the degausser of the scene, for all skeletons.
@@ -59,7 +59,7 @@ public class SkeletonGlitch : VexelBehavior
         projector.size = shadowSize + 2 * shadowSize * Math.Clamp(degaussTime, 0, 1);
     }
 
-    /// <summary>A trail that has not been visible yet has no materials of its own.</summary>
+    /// <summary>The material is null until the trail has started.</summary>
     void ApplyGlitch(Material material)
     {
         material?.Set("_SkeletonGlitch", glitch);

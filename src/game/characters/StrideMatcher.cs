@@ -11,7 +11,7 @@ sealed class StrideMatcher
     const float FittingCycles = 2;
     /// <summary>Adjustment of the stride per second when the character starts or stops.</summary>
     const float StartStopRate = 5;
-    /// <summary>The same while the character walks.</summary>
+    /// <summary>Adjustment of the stride per second while the character walks.</summary>
     const float AdjustmentRate = 1;
     /// <summary>Shorter strides don't advance the walk cycle.</summary>
     const float MinStride = 0.02f;

@@ -50,7 +50,7 @@ public partial class Tetrapod
         foreach (var bone in bones)
             if (bone.parent != "") bone.root = byName.TryGetValue(bone.parent, out var root) ? root : throw new ArgumentException($"{this}: no bone named \"{bone.parent}\", which is the parent of \"{bone.name}\"");
         foreach (var gate in fastGates.Concat(slowGates)) gate.state = GetClipState(gate.name, 1);
-        foreach (var gate in slowGates) gate.state.weight = 0;
+        foreach (var gate in slowGates) gate.state.Weight = 0;
         (idleFlat, idleUp, idleDown) = (GetClipState("Idle", 10), GetClipState("IdleUp", 10), GetClipState("IdleDown", 10));
         anim.SyncLayer(1);
         anim.SyncLayer(10);
@@ -61,8 +61,8 @@ public partial class Tetrapod
     ClipState GetClipState(string clip, int layer)
     {
         var state = anim[clip] ?? throw new ArgumentException($"{this}: no clip named \"{clip}\"");
-        state.layer = layer;
-        state.enabled = true;
+        state.Layer = layer;
+        state.Enabled = true;
         return state;
     }
 
@@ -84,24 +84,24 @@ public partial class Tetrapod
     {
         int index = gates.Length - 1;
         while (index > 0 && gates[index].entry >= groundSpeed) index--;
-        foreach (var gate in gates) gate.state.weight = 0;
+        foreach (var gate in gates) gate.state.Weight = 0;
         Gate current = gates[index], slower = index > 0 ? gates[index - 1] : null;
         float blend = slower == null ? 1 : Math.Clamp((groundSpeed - current.entry) / current.width, 0, 1);
         float gaitSpeed = slower == null ? current.speed : slower.speed + (current.speed - slower.speed) * blend;
-        current.state.weight = blend * weight;
-        current.state.normalizedSpeed = groundSpeed / (gaitSpeed * model.LocalScale.Z);
+        current.state.Weight = blend * weight;
+        current.state.NormalizedSpeed = groundSpeed / (gaitSpeed * model.LocalScale.Z);
         if (isDominant) currentGate = current.name;
         if (slower == null) return;
-        slower.state.weight = (1 - blend) * weight;
-        slower.state.normalizedSpeed = current.state.normalizedSpeed;
+        slower.state.Weight = (1 - blend) * weight;
+        slower.state.NormalizedSpeed = current.state.NormalizedSpeed;
     }
 
     /// <summary>Shows the idle clip at the current phase of the gait.</summary>
     void UpdateIdleClip(ClipState idle, float weight)
     {
-        idle.weight = weight * idleWeight;
-        idle.speed = 0;
-        idle.normalizedTime = fastGates[0].state.normalizedTime;
+        idle.Weight = weight * idleWeight;
+        idle.Speed = 0;
+        idle.NormalizedTime = fastGates[0].state.NormalizedTime;
     }
 
     void UpdatePawContacts()
@@ -145,7 +145,7 @@ public partial class Tetrapod
         turnBend = MathF.Abs(bend) >= 0.001f && float.IsFinite(bend) ? bend : 0;
     }
 
-    /// <summary>Measures how the ground curves up or down below the front or rear end. Returns false where there is no ground.</summary>
+    /// <summary>Measures how the ground curves up or down below the front or rear end. Returns false if the sampled points do not define a surface.</summary>
     bool TryGetGroundCurve(float offset, out float curve)
     {
         curve = 0;

@@ -34,7 +34,7 @@ public partial class Tetrapod
     float tiltVelocity, throttleVelocity, slowVelocity, previousRemaining;
 
     Vector2 Facing => Vector.V2(T.Forward).Normalized();
-    Vector3 PathDirection => (agent.steeringTarget - T.Position).Normalized();
+    Vector3 PathDirection => (agent.SteeringTarget - T.Position).Normalized();
 
     static float Angle(Vector2 a, Vector2 b) => Rotations.Angle(new Vector3(a, 0), new Vector3(b, 0));
     static float GetHeading(Vector2 v) => MathF.Atan2(v.Y, v.X) * Rotations.ToDegrees;
@@ -55,7 +55,7 @@ public partial class Tetrapod
         }
         UpdateWalls();
         // On the last segment, the circle to the destination limits the speed. If the destination is directly behind, there is no such circle.
-        if (agent.corners.Count != 2) return;
+        if (agent.Corners.Count != 2) return;
         float circleRadius = GeometryUtils.CircleRadius(Vector.V2(T.Position), Vector.V2(agent.destination), Facing);
         if (circleRadius > 0) maxSpeed = MathF.Min(maxSpeed, circleRadius * agent.angularSpeed * Rotations.ToRadians);
     }
@@ -107,7 +107,7 @@ public partial class Tetrapod
         // Time passes more slowly for an animal that turns or walks slowly.
         float step = slowFactor * dt * ThrottleFactor, previousSpeed = speed;
 
-        moving = agent.hasPath;
+        moving = agent.HasPath;
         if (!moving) disengage = false;
         if (groundSpeed > maxStopSpeed) moving = true;
         if (moving) UpdateHeadingAndSpeed(step);
@@ -124,10 +124,10 @@ public partial class Tetrapod
     /// <summary>Completes a move whose path never starts, because a caller is waiting for it.</summary>
     void Panic(float dt)
     {
-        if (destinationFunc == null || agent.hasPath || speed != 0) return;
+        if (destinationFunc == null || agent.HasPath || speed != 0) return;
         panicTime += dt;
         if (panicTime <= PanicDelay) return;
-        if (getTownState != null) DebugManager.Log(() => $"PANIC STATE [{getTownState()}]", DebugMask.Cat);
+        if (GetTownState != null) DebugManager.Log(() => $"PANIC STATE [{GetTownState()}]", DebugMask.Cat);
         panicTime = 0;
         CompleteMove();
     }
@@ -135,13 +135,13 @@ public partial class Tetrapod
     void UpdateHeadingAndSpeed(float step)
     {
         moveRequested = false;
-        var toCorner = Vector.V2(agent.steeringTarget - T.Position);
+        var toCorner = Vector.V2(agent.SteeringTarget - T.Position);
         float currentHeading = GetHeading(Facing), desiredHeading = toCorner.Normalized() == Vector2.Zero ? currentHeading : GetHeading(toCorner);
         if (avoidance && obstacleBlend > 0) desiredHeading += (GetHeading(obstacleTangent) - desiredHeading) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
         deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(desiredHeading - currentHeading);
         int turnDirection = ChooseTurnDirection(Maths.Turn(currentHeading, desiredHeading, 0.0001f), desiredHeading - currentHeading);
 
-        float remainingDistance = agent.remainingDistance, approachFraction = Math.Clamp(remainingDistance / maxSpeed, 0, 1);
+        float remainingDistance = agent.RemainingDistance, approachFraction = Math.Clamp(remainingDistance / maxSpeed, 0, 1);
         float turnUrgency = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - approachFraction);
         // When moving slowly, sharp turns are limited by the walking speed.
         float turnLimit = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Rotations.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
@@ -154,7 +154,7 @@ public partial class Tetrapod
         UpdateStopping(remainingDistance);
     }
 
-    /// <summary>For turns of more than 90 degrees, chooses the side with more space.</summary>
+    /// <summary>When a turn of more than 90 degrees begins near a wall, chooses the side with more space, for this frame only.</summary>
     int ChooseTurnDirection(int turnDirection, float headingChange)
     {
         if (lockTurn) lockTurn = MathF.Abs(Maths.DeflectionAngle(headingChange)) >= 90;
@@ -177,7 +177,7 @@ public partial class Tetrapod
         bool isBentTooFar = MathF.Abs(turnBend) > maxBend;
         // The animal has passed its destination or is exactly there.
         bool hasArrived = !stopping && remainingDistance < arrivalDistance && !faceTarget && groundSpeed < 1 && (remainingDistance > previousRemaining || remainingDistance == 0);
-        previousRemaining = agent.remainingDistance;
+        previousRemaining = agent.RemainingDistance;
         if (isBentTooFar || hasArrived) stopping = true;
         else if (stopping && speed == 0 && !hold)
         {

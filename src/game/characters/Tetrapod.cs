@@ -33,7 +33,7 @@ public partial class Tetrapod : VexelBehavior
     public Vector2 surfaceRadiusFactor = Vector2.One;
 
     /// <summary>Additional state of the town's cat, for the log.</summary>
-    public static Func<ulong> getTownState;
+    public static Func<ulong> GetTownState;
 
     public Node T;
     public NavAgent agent;
@@ -98,7 +98,7 @@ public partial class Tetrapod : VexelBehavior
         stopping = faceTarget = false;
         destinationFunc = fn;
         destinationFuncThreshold = threshold;
-        bool wasStanding = !agent.hasPath;
+        bool wasStanding = !agent.HasPath;
         agent.destination = p;
         moveRequested = d >= agent.radius || !wasStanding || bypassMinDistance;
         if (!moveRequested) CompleteMove();
@@ -141,7 +141,7 @@ public partial class Tetrapod : VexelBehavior
         smoothSpeed = smoothDelta = idleWeight = idleVelocity = slow = slowTarget = 0;
     }
 
-    /// <summary>Sets any rotation, such as after a jump.</summary>
+    /// <summary>Sets the rotation including the slope, such as after a jump.</summary>
     public void ApplyRotation(Quaternion q)
     {
         (up, forward, right) = (q.Rotate(Axis.Up), q.Rotate(Axis.Forward), q.Rotate(Axis.Right));
@@ -153,7 +153,7 @@ public partial class Tetrapod : VexelBehavior
     public ulong GetStateMask()
     {
         ulong mask = 0, bit = 1;
-        foreach (bool state in (ReadOnlySpan<bool>)[agent.IsActiveAndEnabled, agent.hasPath, moving, stopping, hold, faceTarget, disengage, lockTurn, moveRequested])
+        foreach (bool state in (ReadOnlySpan<bool>)[agent.IsActiveAndEnabled, agent.HasPath, moving, stopping, hold, faceTarget, disengage, lockTurn, moveRequested])
         {
             if (state) mask |= bit;
             bit <<= 1;
@@ -182,7 +182,7 @@ public partial class Tetrapod : VexelBehavior
         if (DebugManager.Debug) DebugUtils.Set("tetrapod-state", GetStateMask());
     }
 
-    /// <summary>Sends an animal that is inside an obstacle out of it.</summary>
+    /// <summary>Notices an obstacle, and sends the animal out if it is inside.</summary>
     void OnTriggerStay(Collider other)
     {
         if (!avoidance || other.node.layer != ObstacleLayer || other is not SphereCollider sphere) return;

@@ -7,9 +7,9 @@ public partial class DebugManager
     public static Dictionary<string, string> props;
 
     /// <summary>Set by a command line option. Turns logging on whatever the player has chosen.</summary>
-    public static bool forceLogging;
+    public static bool ForceLogging;
 
-    public static bool LoggingEnabled() => forceLogging || GameSettings.Exists && GameSettings.main.logging;
+    public static bool LoggingEnabled() => ForceLogging || GameSettings.Exists && GameSettings.main.logging;
     public static bool LoggingEnabled(int m) => LoggingEnabled() && (m & GameSettings.main.loggingMask) != 0;
     public static bool LoggingEnabled(DebugMask m) => LoggingEnabled((int)m);
 

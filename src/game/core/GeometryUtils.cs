@@ -110,14 +110,14 @@ public static class GeometryUtils
         for (int i = 0; i < segments; i++)
         {
             var (sin, cos) = MathF.SinCos(i / (float)segments * MathF.Tau);
-            mesh.positions.Add(new Vector3(sin, cos, 0) * scale);
-            mesh.normals.Add(-Axis.Forward);
-            mesh.uv.Add(new Vector4(sin, cos, 0, 0) * scale);
-            mesh.colours.Add(color);
-            ring.indices.Add(i);
-            ring.indices.Add((i + 1) % segments);
+            mesh.Positions.Add(new Vector3(sin, cos, 0) * scale);
+            mesh.Normals.Add(-Axis.Forward);
+            mesh.Uv.Add(new Vector4(sin, cos, 0, 0) * scale);
+            mesh.Colours.Add(color);
+            ring.Indices.Add(i);
+            ring.Indices.Add((i + 1) % segments);
         }
-        mesh.bounds = new Bounds(Vector3.Zero, new Vector3(2 * scale, 2 * scale, 0));
+        mesh.Bounds = new Bounds(Vector3.Zero, new Vector3(2 * scale, 2 * scale, 0));
         mesh.MarkChanged(newBounds: false);
     }
 }

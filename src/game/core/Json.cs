@@ -11,11 +11,11 @@ public static class Json
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(TextUtils.StripJsonComments(file.text), JsonRecords.Default.Options);
+            return JsonSerializer.Deserialize<T>(TextUtils.StripJsonComments(file.Text), JsonRecords.Default.Options);
         }
         catch (JsonException failure)
         {
-            throw new FormatException($"{file.path}:{failure.LineNumber + 1}: {failure.Message}");
+            throw new FormatException($"{file.Path}:{failure.LineNumber + 1}: {failure.Message}");
         }
     }
 }

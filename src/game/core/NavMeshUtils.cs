@@ -25,22 +25,22 @@ public static partial class NavMeshUtils
     public static bool IsActiveAgent(NavAgent agent) => agent.IsActiveAndEnabled;
     public static void EnableLayer(NavAgent agent, NavMeshLayer layer) => agent.areaMask |= (int)layer;
     public static void DisableLayer(NavAgent agent, NavMeshLayer layer) => agent.areaMask &= ~(int)layer;
-    public static bool AtDestination(NavAgent agent) => Maths.Approximately(agent.remainingDistance, 0);
+    public static bool AtDestination(NavAgent agent) => Maths.Approximately(agent.RemainingDistance, 0);
 
     public static Vector3 GetVelocity(NavAgent agent) =>
         !IsActiveAgent(agent) || AtDestination(agent) ? Vector3.Zero : agent.velocity;
 
     public static Vector3 GetDesiredVelocity(NavAgent agent) =>
-        !IsActiveAgent(agent) || agent.remainingDistance < ArrivalDistance ? Vector3.Zero : agent.desiredVelocity;
+        !IsActiveAgent(agent) || agent.RemainingDistance < ArrivalDistance ? Vector3.Zero : agent.DesiredVelocity;
 
     public static float GetRemainingDistance(NavAgent agent) =>
-        !IsActiveAgent(agent) || agent.remainingDistance < ArrivalDistance ? 0 : agent.remainingDistance;
+        !IsActiveAgent(agent) || agent.RemainingDistance < ArrivalDistance ? 0 : agent.RemainingDistance;
 
     /// <summary>Returns the position that the agent reaches after this many metres on its path, at most the path's end.</summary>
     public static Vector3 PointAlongPath(NavAgent agent, float distance)
     {
-        if (!agent.hasPath) return agent.node.Position;
-        var corners = agent.corners;
+        if (!agent.HasPath) return agent.node.Position;
+        var corners = agent.Corners;
         for (int i = 1; i < corners.Count; i++)
         {
             float segmentLength = Vector3.Distance(corners[i - 1], corners[i]);

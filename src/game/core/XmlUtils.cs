@@ -19,7 +19,7 @@ public static class XmlUtils
     public static string GetInnerXml(this XmlNode node) =>
         node.FirstChild is XmlText { NextSibling: null, Value: var text } && text.AsSpan().IndexOfAny("&<>") < 0 ? text : node.InnerXml;
 
-    public static XmlDocument Parse(TextAsset file) => Parse(file.text, file.path ?? file.name);
+    public static XmlDocument Parse(TextAsset file) => Parse(file.Text, file.Path ?? file.Name);
 
     /// <summary>Keeps white space. Errors are reported with path and line.</summary>
     public static XmlDocument Parse(string text, string path = null)

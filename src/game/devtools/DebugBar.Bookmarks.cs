@@ -37,7 +37,7 @@ public partial class DebugBar
     /// <summary>Every scene can be started. Some also have stored bookmarks.</summary>
     static List<DebugBookmark> LoadBookmarks()
     {
-        var stored = Resources.GetTexts("Bookmarks").Where(t => t.name.EndsWith(".bookmark")).Select(t => DebugBookmark.FromText(t.text, t.path)).Where(b => b.runtime);
+        var stored = Resources.GetTexts("Bookmarks").Where(t => t.Name.EndsWith(".bookmark")).Select(t => DebugBookmark.FromText(t.Text, t.Path)).Where(b => b.runtime);
         var starts = GameStateManager.manifest.acts.SelectMany(act => act.scenes).Select(scene => new DebugBookmark("Start", scene.actName, scene.sceneName, -1));
         return [.. stored.Concat(starts).Order()];
     }

@@ -131,8 +131,8 @@ public static class DebugCommands
     public static void UnlockZiruvodo()
     {
         if (isZiruvodoUnlocked) return;
-        if (Resources.GetTexts("Bookmarks").Find(t => t.name == "Act1TestZiruvodo.bookmark") is { } bookmark)
-            foreach (var (name, value) in DebugBookmark.FromText(bookmark.text).variables)
+        if (Resources.GetTexts("Bookmarks").Find(t => t.Name == "Act1TestZiruvodo.bookmark") is { } bookmark)
+            foreach (var (name, value) in DebugBookmark.FromText(bookmark.Text).variables)
                 if (name.Contains(':')) GameStateManager.SetGameVar(name, value);
         ZiruvodoUtility.debug = isZiruvodoUnlocked = true;
     }

@@ -50,7 +50,7 @@ public partial class DebugInfo : VexelBehavior
     {
         safeAreaRect.visible = visible;
         if (frames.Exists()) frames.node.IsActive = visible;
-        foreach (var row in rows) row.line = "";
+        foreach (var row in rows) row.Line = "";
     }
 
     /// <summary>Fits the overlay into the safe area of the display, with a margin.</summary>
@@ -85,17 +85,17 @@ public partial class DebugInfo : VexelBehavior
 
     sealed class Row(SdfText text, Rectangle rectangle)
     {
-        public readonly Rectangle rectangle = rectangle;
-        public bool isUsed;
-        public float height { get; private set; }
+        public readonly Rectangle Rectangle = rectangle;
+        public bool IsUsed;
+        public float Height { get; private set; }
 
-        public string line
+        public string Line
         {
             get => text.text;
             set
             {
                 text.text = value;
-                height = value == "" ? TextSize : text.GetPreferredSize().Y;
+                Height = value == "" ? TextSize : text.GetPreferredSize().Y;
             }
         }
     }
@@ -107,27 +107,27 @@ public partial class DebugInfo : VexelBehavior
         if (!frames.Exists() && Viewbox.main.Exists()) frames = ViewboxDebug.CreateFor(Viewbox.main);
         var lines = GetLines().ToArray();
         var assignedRows = new Row[lines.Length];
-        foreach (var row in rows) row.isUsed = false;
-        for (int i = 0; i < lines.Length; i++) assignedRows[i] = MarkUsed(rows.Find(row => !row.isUsed && row.line == lines[i]));
+        foreach (var row in rows) row.IsUsed = false;
+        for (int i = 0; i < lines.Length; i++) assignedRows[i] = MarkUsed(rows.Find(row => !row.IsUsed && row.Line == lines[i]));
 
         float y = 0, availableHeight = Get<Rectangle>().Size.Y;
         for (int i = 0; i < lines.Length && y < availableHeight; i++)
         {
             if (assignedRows[i] == null)
             {
-                assignedRows[i] = MarkUsed(rows.Find(row => !row.isUsed) ?? AddRow());
-                assignedRows[i].line = lines[i];
+                assignedRows[i] = MarkUsed(rows.Find(row => !row.IsUsed) ?? AddRow());
+                assignedRows[i].Line = lines[i];
             }
-            assignedRows[i].rectangle.anchoredPosition = new Vector2(0, y);
-            y += assignedRows[i].height;
+            assignedRows[i].Rectangle.anchoredPosition = new Vector2(0, y);
+            y += assignedRows[i].Height;
         }
         foreach (var row in rows)
-            if (!row.isUsed) row.line = "";
+            if (!row.IsUsed) row.Line = "";
     }
 
     static Row MarkUsed(Row row)
     {
-        if (row != null) row.isUsed = true;
+        if (row != null) row.IsUsed = true;
         return row;
     }
 

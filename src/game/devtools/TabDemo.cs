@@ -10,7 +10,7 @@ public class TabDemo : Behaviour
 
     protected override void Start()
     {
-        var tab = Actor.createTab(name + "Tab", rest);
+        var tab = Actor.TabFactory(name + "Tab", rest);
         tab.SetTrackTransform(node);
         tab.SetLocking(locking);
         tab.SetContents(label, symbols);

@@ -5,14 +5,14 @@ namespace Clv;
 
 public abstract partial class BaseConversation
 {
-    /// <summary>Turns hyperlinks into links to their scene. Links without visible text are removed, because they could not be chosen.</summary>
+    /// <summary>Turns hyperlinks into links to their dialog scene. Links without visible text are removed, because they could not be chosen.</summary>
     public virtual string FormatHyperlinks(string text) => Hyperlink().Replace(text, link =>
         TextUtils.QuadCount(link.Groups[2].Value) == 0 ? "" : $"<link={link.Groups[1].Value}>{link.Groups[2].Value}</link>");
 
     [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
     private static partial Regex Hyperlink();
 
-    /// <summary>Converts a text with markup to the text that is shown. The conversation may be null.</summary>
+    /// <summary>Converts a text with markup to the text that is shown. The conversation may be null, unless the text uses its templates, random texts or fragments.</summary>
     public static string ParseLineXml(string text, BaseConversation conversation)
     {
         if (text.Contains('<'))

@@ -4,12 +4,12 @@ namespace Clv;
 
 public abstract partial class BaseConversation
 {
-    /// <summary>Reads a whole document. Fails with an <see cref="XmlException"/> or another exception if the document has a mistake.</summary>
+    /// <summary>Reads a conversation file. Fails with an <see cref="XmlException"/> or another exception if the file has a mistake.</summary>
     public void ParseConversationXml(TextAsset conversationXmlFile, List<string> stripTags = null)
     {
-        fileName = conversationXmlFile.name.EndsWith(".xml") ? conversationXmlFile.name : conversationXmlFile.name + ".xml";
-        string text = conversationXmlFile.text;
-        var document = XmlUtils.Parse(stripTags == null ? text : TextUtils.StripTagList(text, stripTags), conversationXmlFile.path);
+        fileName = conversationXmlFile.Name.EndsWith(".xml") ? conversationXmlFile.Name : conversationXmlFile.Name + ".xml";
+        string text = conversationXmlFile.Text;
+        var document = XmlUtils.Parse(stripTags == null ? text : TextUtils.StripTagList(text, stripTags), conversationXmlFile.Path);
         // As an XmlNode: the method of XmlElement would take the default value for a namespace.
         XmlNode root = document.DocumentElement;
 

@@ -7,15 +7,15 @@ public enum ConversationFormat { Default, Single }
 /// <summary>What follows a line.</summary>
 public enum ConversationElement { Nothing, Line, Option, More, End }
 
-/// <summary>Receives every letter that a Classic window prints.</summary>
+/// <summary>Receives each character that a Classic window prints.</summary>
 public interface ITypewriterBuffer
 {
     void OnLetterPrinted(char letter);
-    /// <summary>The closing tags of all elements around the letter.</summary>
-    IReadOnlyCollection<string> closingTags { set; }
+    /// <summary>The closing tags of all elements around the next character.</summary>
+    IReadOnlyCollection<string> ClosingTags { set; }
 }
 
-/// <summary>Plays a conversation: scenes of lines, options between them, and the next scene. Derived classes display it.</summary>
+/// <summary>Plays a conversation: the lines of a dialog scene, its options, then the next dialog scene. Derived classes display it.</summary>
 public abstract partial class BaseConversation : VexelBehavior
 {
     public Dictionary<string, DialogScene> scenes { get; protected set; } = [];
@@ -30,18 +30,18 @@ public abstract partial class BaseConversation : VexelBehavior
     public bool trackReadingSpeed;
     bool continuesWithoutPause;
     public readonly Dictionary<string, DialogFragment> fragments = [];
-    /// <summary>The number of lines that were started in the current scene.</summary>
+    /// <summary>The number of lines that were started in the current dialog scene.</summary>
     public int currentLineCounter { get; protected set; }
     /// <summary>As shown: translated and in capitals.</summary>
     public string lastSpeakerName { get; protected set; }
     public ConversationFormat format { get; protected set; }
-    /// <summary>As written in the document.</summary>
+    /// <summary>As written in the conversation file.</summary>
     public string lastSpeakerNameInvariant;
     public string fileName { get; protected set; }
     /// <summary>Whether a press anywhere continues, not only one on the button.</summary>
     public bool clickAnywhere { get; protected set; } = true;
     /// <summary>Whether the player has to choose from several options.</summary>
-    public bool isAwaitingChoice { get; protected set; }
+    public bool IsAwaitingChoice { get; protected set; }
     /// <summary>Whether the conversation is over. Its window may still be closing.</summary>
     public bool done { get; protected set; }
     public readonly List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
@@ -49,7 +49,7 @@ public abstract partial class BaseConversation : VexelBehavior
     public string globalStyle { get; protected set; }
     public int lastParagraphLineCount { get; protected set; }
     public int totalOptionLineCount { get; protected set; }
-    /// <summary>The scene to enter next. Written when the player chooses an option or a link.</summary>
+    /// <summary>Name of the dialog scene to enter next.</summary>
     public string sceneName { get; protected set; }
 
     readonly HashSet<DialogScene> enteredInThisFrame = [];
@@ -57,7 +57,7 @@ public abstract partial class BaseConversation : VexelBehavior
 
     // ---- display
 
-    /// <summary>Creates the components that display the conversation. Called before everything else.</summary>
+    /// <summary>Creates the components that display the conversation. Called when it starts.</summary>
     public abstract void SetUpComponents();
     public abstract IEnumerator<Wait> CleanUp();
     public abstract IEnumerator<Wait> AnimateOpening();
@@ -66,7 +66,7 @@ public abstract partial class BaseConversation : VexelBehavior
     public abstract IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing);
     /// <summary>Ends when the player continues.</summary>
     public abstract IEnumerator<Wait> ShowMoreButton();
-    /// <summary>Ends when a link was chosen and its scene written to <see cref="sceneName"/>.</summary>
+    /// <summary>Ends when a link was chosen and its dialog scene written to <see cref="sceneName"/>.</summary>
     public abstract IEnumerator<Wait> WaitForHyperlink(DialogLine line);
     public abstract IEnumerator<Wait> ShowDivider();
     /// <summary>Ends when an option was chosen, <see cref="ChooseDialogOption"/> called, and the returned text shown.</summary>
@@ -102,7 +102,7 @@ public abstract partial class BaseConversation : VexelBehavior
         endButtonText = DialogManager.DEFAULT_END_BUTTON_TEXT;
         yield return StartCoroutine(AnimateOpening());
 
-        // Settled ignores exceptions: a scene that cannot be shown must end the conversation instead of keeping the player in it.
+        // Settled ignores exceptions: a dialog scene that cannot be shown must end the conversation instead of keeping the player in it.
         yield return StartCoroutine(PlayScenes()).Settled;
 
         yield return StartCoroutine(ShowEndConversationButton());
@@ -125,7 +125,7 @@ public abstract partial class BaseConversation : VexelBehavior
         }
     }
 
-    /// <summary>Whether the scene was already entered in this frame. Scenes without lines may lead to each other in a circle, which must not block the frame.</summary>
+    /// <summary>Whether the dialog scene was already entered in this frame. Dialog scenes without lines may lead to each other in a circle, which must not block the frame.</summary>
     bool WasEnteredInThisFrame(DialogScene scene)
     {
         if (frame != Clock.Frame) enteredInThisFrame.Clear();
@@ -133,13 +133,13 @@ public abstract partial class BaseConversation : VexelBehavior
         return !enteredInThisFrame.Add(scene);
     }
 
-    /// <summary>Runs the scene's actions. False if it only redirects to another scene.</summary>
+    /// <summary>Runs the commands of a dialog scene. Returns false if it redirects to another one.</summary>
     bool EnterScene(DialogScene scene)
     {
         currentScene = scene;
-        // Choose the redirection before the scene changes any variables.
+        // Choose the redirection before the dialog scene changes any variables.
         string redirection = scene.GetGotoScene(false);
-        endButtonText = LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(scene.endText, scene.endTextTid));
+        endButtonText = LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(scene.endText, scene.EndTextTid));
         currentLineCounter = 0;
         DoEnterSceneActions(scene);
         if (scene.clearHistory && GameSettings.main.epoch != Epoch.Modern) ClearHistory();
@@ -174,9 +174,9 @@ public abstract partial class BaseConversation : VexelBehavior
         {
             totalOptionLineCount = lastParagraphLineCount;
             DialogOption[] options = [.. scene.options.Where(option => option.IsValid)];
-            isAwaitingChoice = options.Length > 1;
+            IsAwaitingChoice = options.Length > 1;
             yield return StartCoroutine(ShowOptions(options));
-            isAwaitingChoice = false;
+            IsAwaitingChoice = false;
         }
         else if (!string.IsNullOrEmpty(scene.nextScene))
         {
@@ -237,7 +237,7 @@ public abstract partial class BaseConversation : VexelBehavior
         if (IsLastLineInConversation(line, activeLines, scene)) return false;
         if (isLastLine && DialogManager.main.AnyValidOptions(scene.options)) return false;
         if (!line.pause || line.hasHyperLinks) return false;
-        // The scene waits for its condition instead of the player.
+        // The dialog scene waits for its condition instead of the player.
         return !isLastLine || string.IsNullOrEmpty(scene.waitForCondition);
     }
 

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Plays or fades one or all of the scene's sounds.</summary>
+/// <summary>Plays or fades a sound of the scene, or fades all of them.</summary>
 public class DialogAudioFadeEvent
 {
     public enum FadeDirection { fadeIn, fadeOut, fadeTo, play }
@@ -12,7 +12,7 @@ public class DialogAudioFadeEvent
     const float InstantSpeed = 1 / 0.001f;
 
     public FadeDirection direction;
-    /// <summary>The name of a clip, or "all".</summary>
+    /// <summary>The name of a sound, or "all".</summary>
     public string clipName;
     /// <summary>Change of volume per second.</summary>
     public float speed;

@@ -2,10 +2,10 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Redirects to another scene before its own scene shows any line.</summary>
+/// <summary>Redirects to another dialog scene before its own one shows any line.</summary>
 public class DialogGotoCommand
 {
-    /// <summary>The name of a scene, or "$" and the name of a variable that contains it.</summary>
+    /// <summary>The name of a dialog scene, or "$" and the name of a variable that contains it.</summary>
     public string sceneName;
     public string condition;
 
@@ -23,7 +23,7 @@ public class DialogChaosGotoCommandScene
     public string condition = "";
 }
 
-/// <summary>Redirects to one of several scenes. The choice depends on the story so far, so that the same story leads to the same scene.</summary>
+/// <summary>Redirects to one of several dialog scenes. The choice depends on the story so far, so that the same story leads to the same one.</summary>
 public class DialogChaosGotoCommand
 {
     public List<DialogChaosGotoCommandScene> scenes = [];
@@ -46,7 +46,7 @@ public class DialogChaosGotoCommand
         return command;
     }
 
-    /// <summary>Returns the scenes whose conditions are met. None if the command's own condition is not.</summary>
+    /// <summary>Returns the dialog scenes whose conditions are met. None if the command's own condition is not.</summary>
     public List<DialogChaosGotoCommandScene> GetCandidates() =>
         GameStateManager.CheckCondition(condition, true) ? scenes.FindAll(s => GameStateManager.CheckCondition(s.condition, true)) : [];
 

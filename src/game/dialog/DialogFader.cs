@@ -16,8 +16,8 @@ public class DialogFader : VexelBehavior
     {
         node.layer = ScreenManager.layer;
         element = Get<ScreenElement>();
-        var mesh = new Mesh { name = "DialogFader" };
-        mesh.positions.AddRange([new(0, 0, 0), new(0, 1, 0), new(1, 1, 0), new(1, 0, 0)]);
+        var mesh = new Mesh { Name = "DialogFader" };
+        mesh.Positions.AddRange([new(0, 0, 0), new(0, 1, 0), new(1, 1, 0), new(1, 0, 0)]);
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
         render = (Renderer)node.Add(new Renderer { mesh = mesh, material = Resources.Find<Material>("DialogFader").Copy(), neverCulled = true, enabled = false });
         render.material.Set("_Alpha", opacity);

@@ -17,7 +17,7 @@ public static class DialogLineStyle
         _ => text,
     });
 
-    /// <summary>The text is a translated name in capitals.</summary>
+    /// <summary>Formats a speaker's translated name, and adds the colon.</summary>
     public static string ApplySpeakerStyle(string style, string text)
     {
         var language = LocManager.main.activeLanguage;

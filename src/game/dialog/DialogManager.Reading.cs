@@ -61,7 +61,7 @@ public partial class DialogManager
         return remainingWords * secondsPerWord + MathF.Max(0, firstTextDuration - Clock.Since(readingSampleStartTime));
     }
 
-    /// <summary>Collects the texts that are still to be read, beginning with the current line. False if a scene is repeated.</summary>
+    /// <summary>Collects the texts that are still to be read, beginning with the current line. False if a dialog scene is repeated.</summary>
     bool CollectTexts(BaseConversation conversation, out List<string> texts)
     {
         texts = [];
@@ -95,7 +95,7 @@ public partial class DialogManager
         return true;
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Estimates how much of the conversation is over, from 0 to 1.</summary>
     public float GuessCompletion()
     {
         float elapsed = Clock.Since(readingStartTime);

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Starts conversations from the scene's documents, and provides whether one is running.</summary>
+/// <summary>Starts conversations from their files, and provides whether one is running.</summary>
 [Order(-50)]
 public partial class DialogManager : VexelBehavior
 {
@@ -15,12 +15,12 @@ public partial class DialogManager : VexelBehavior
     public static int randomTemplateIndex;
 
     /// <summary>Creates the conversation for the current style. The argument is true for one of the two that are shown side by side in the grove.</summary>
-    public static Func<bool, BaseConversation> createConversation = grove => UIManager.main.CreateConversation(grove);
+    public static Func<bool, BaseConversation> ConversationFactory = grove => UIManager.main.CreateConversation(grove);
 
     public bool allowSimultaneousConversations;
     /// <summary>Render queue of the text. Below 0, the default one is used.</summary>
     public int renderQueue = -1;
-    /// <summary>Tags that are removed from all texts of this scene.</summary>
+    /// <summary>Tags that are removed from the texts of this scene.</summary>
     public List<string> mutedTags = [];
     public TextAsset[] conversations = [];
     public bool dialogRunning;
@@ -31,7 +31,7 @@ public partial class DialogManager : VexelBehavior
     {
         if (main.Exists()) throw new InvalidOperationException("You should only have one DialogManager component in a scene.");
         main = this;
-        foreach (var document in conversations) conversationLookup.Add(document.name, document);
+        foreach (var document in conversations) conversationLookup.Add(document.Name, document);
         randomTemplateIndex = SharedRandom.Range(0, 50);
     }
 
@@ -42,15 +42,15 @@ public partial class DialogManager : VexelBehavior
         if (GameStateManager.gameVariables != null) readingWpmSamples.Enqueue(GameStateManager.GetGameVar("wpm").ToInteger());
     }
 
-    /// <summary>Starts a conversation, or prepares it so that the caller can start it later. Null while another one is running.</summary>
+    /// <summary>Starts a conversation, or prepares it so that the caller can start it later. Returns null while another one is running, unless <see cref="allowSimultaneousConversations"/> is set.</summary>
     public BaseConversation Conversation(TextAsset conversationXmlFile, bool deferStart = false, bool grove = false)
     {
         if (dialogRunning && !allowSimultaneousConversations) return null;
-        Log.Info($"[CLV] {TimeUtils.Elapsed()} Dialog: {conversationXmlFile.name}");
-        DebugManager.Log($"Starting conversation {conversationXmlFile.name}.xml", DebugMask.Dialog);
+        Log.Info($"[CLV] {TimeUtils.Elapsed()} Dialog: {conversationXmlFile.Name}");
+        DebugManager.Log($"Starting conversation {conversationXmlFile.Name}.xml", DebugMask.Dialog);
 
-        // Parse the document first: if it has a mistake, nothing must stay behind.
-        var conversation = createConversation(grove);
+        // Parse the file first: if it has a mistake, nothing must stay behind.
+        var conversation = ConversationFactory(grove);
         conversation.ParseConversationXml(conversationXmlFile);
         new Node("_Conversation") { layer = ScreenManager.layer }.Add(conversation);
 
@@ -80,7 +80,7 @@ public partial class DialogManager : VexelBehavior
         GameStateManager.SetGameVar("temp:dialog-running", false);
     }
 
-    /// <summary>Returns the lines of a scene in another document.</summary>
+    /// <summary>Returns the lines of a dialog scene in another conversation file.</summary>
     public List<DialogLine> IncludeLines(string file, string scene)
     {
         var document = XmlUtils.Parse(conversationLookup[file]);
@@ -102,7 +102,7 @@ public partial class DialogManager : VexelBehavior
     }
 
     /// <summary>Whether the player has to choose an option. The gamepad's stick then selects one.</summary>
-    public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.isAwaitingChoice && !conversation.done);
+    public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.IsAwaitingChoice && !conversation.done);
 
     public bool AnyValidOptions(List<DialogOption> options) => options.Exists(option => option.IsValid);
 

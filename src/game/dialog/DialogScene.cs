@@ -3,15 +3,15 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>A part of a conversation: lines, then options, then the next scene.</summary>
+/// <summary>A part of a conversation: lines, then options, then the next dialog scene.</summary>
 public class DialogScene(string name)
 {
     public string name = name;
     public string nextScene;
     public string endText = DialogManager.DEFAULT_END_BUTTON_TEXT;
-    public string endTextTid;
+    public string EndTextTid;
     public string waitForCondition;
-    /// <summary>The next scene for players who skip through the lines without reading them.</summary>
+    /// <summary>The next dialog scene for players who skip through the lines without reading them.</summary>
     public string skimmingScene;
     public int timeout = 5;
     public List<DialogOption> options = [];
@@ -30,7 +30,7 @@ public class DialogScene(string name)
         {
             nextScene = sceneNode.GetAttribute("nextScene", null),
             endText = sceneNode.GetAttribute("endText", DialogManager.DEFAULT_END_BUTTON_TEXT),
-            endTextTid = sceneNode.GetAttribute("endTextTid", null),
+            EndTextTid = sceneNode.GetAttribute("endTextTid", null),
             timeout = int.Parse(sceneNode.GetAttribute("timeout", "5"), CultureInfo.InvariantCulture),
             waitForCondition = sceneNode.GetAttribute("waitForCondition", null),
             skimmingScene = sceneNode.GetAttribute("skimmingScene", null),
@@ -70,7 +70,7 @@ public class DialogScene(string name)
             if (GameStateManager.CheckCondition(command.condition, true)) BlockingManager.main.QueueScript(command.blocking);
     }
 
-    /// <summary>Returns the scene that replaces this one, or null. With <paramref name="skipChaos"/>, the first candidate is chosen and no state changes.</summary>
+    /// <summary>Returns the dialog scene that replaces this one, or null. With <paramref name="skipChaos"/>, the first candidate is chosen and no state changes.</summary>
     public string GetGotoScene(bool skipChaos)
     {
         foreach (var command in gotoCommands)

@@ -4,5 +4,5 @@ namespace Clv;
 static class RandomNames
 {
     static string[] names;
-    public static string[] All => names ??= Resources.Find<TextAsset>("RandomNames").text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    public static string[] All => names ??= Resources.Find<TextAsset>("RandomNames").Text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
 }

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo;
 
-/// <summary>A twenty-sided die. A tap rolls it, a drag turns it, and a flick spins it. The side that it shows is saved.</summary>
+/// <summary>A twenty-sided die. Taps, drags and flicks roll it. The side that it shows is saved.</summary>
 public class D20 : VexelBehavior, IZiruvodoInteractable
 {
     const int SideCount = 20;
@@ -15,7 +15,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     const float LiftSpeed = 8;
     /// <summary>Change per second of the volume of the strain sound, after the die was released.</summary>
     const float StressFadeSpeed = 2;
-    /// <summary>The same for the spin sound.</summary>
+    /// <summary>Change per second of the volume of the spin sound, after the die was released.</summary>
     const float SpinFadeSpeed = 4;
 
     /// <summary>One node for each side, whose rotation is that of the side.</summary>

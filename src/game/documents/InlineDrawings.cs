@@ -14,7 +14,7 @@ static class InlineDrawings
     {
         var font = Fonts.Find("Sketches");
         var textFont = LocManager.main.activeLanguage.modernFontAsset;
-        float lineHeight = textFont.lineHeight / textFont.pointSize;
+        float lineHeight = textFont.LineHeight / textFont.PointSize;
         // A whole number of line heights keeps the text below on the page's ruled lines.
         string size = (100 * lineHeight * MathF.Floor(MaxHeight / lineHeight)).ToString("0.#", CultureInfo.InvariantCulture);
         var result = new StringBuilder();

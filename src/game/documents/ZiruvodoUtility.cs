@@ -22,7 +22,7 @@ public static class ZiruvodoUtility
         }
     }
 
-    /// <summary>Whether the player may open the documents: not while a script has locked the input, the screen stays magnified, or a conversation is open.</summary>
+    /// <summary>Whether the player may open the documents: only in scenes that enable them, and not while the input is locked, the screen stays magnified, or a conversation is open.</summary>
     public static bool isViewable => InputManager.main.OrNull()?.locked != true && !Zoom.inLockedMode && !Layer.IsPresent(Layer.Dialog)
         && GameStateManager.main.OrNull()?.enableZiruvodo == true;
 

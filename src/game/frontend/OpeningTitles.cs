@@ -11,8 +11,8 @@ public class OpeningTitles : VexelBehavior
     public bool waitForButtonToStart, useMeshTitle;
 
     /// <summary>Whether any key, button or touch is held. Read directly from the devices, because the input is locked.</summary>
-    internal static bool IsAnyInputHeld => Devices.IsAnyKeyHeld || Devices.Mouse.left.IsHeld || Devices.Pen.tip.IsHeld || Devices.Touches.Count > 0
-        || Devices.Gamepad is { } gamepad && Array.Exists(gamepad.buttons, button => button.IsHeld);
+    internal static bool IsAnyInputHeld => Devices.IsAnyKeyHeld || Devices.Mouse.Left.IsHeld || Devices.Pen.Tip.IsHeld || Devices.Touches.Count > 0
+        || Devices.Gamepad is { } gamepad && Array.Exists(gamepad.Buttons, button => button.IsHeld);
 
     protected override void Create() => titler = Get<Titler>();
     protected override void Start() => StartCoroutine(Show());

@@ -100,6 +100,6 @@ public class SaveSlotSelection_Modern : Behaviour
         },
         onCancel = () => { },
         confirmText = _("clear").body,
-        isIrreversible = true,
+        IsIrreversible = true,
     });
 }

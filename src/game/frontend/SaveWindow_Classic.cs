@@ -47,7 +47,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
     protected override void Create()
     {
         base.Create();
-        textureByName = textures.ToDictionary(texture => texture.name);
+        textureByName = textures.ToDictionary(texture => texture.Name);
         content = Find("Content");
         slot = chosenSlot = SaveSlotSelection.LastSlot;
         for (int i = 0; i < slots.Length; i++)

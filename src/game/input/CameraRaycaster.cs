@@ -14,9 +14,9 @@ public class CameraRaycaster : VexelBehavior, IRaycaster
     protected override void Start() => RaycastUtility.AddRaycaster(this);
     protected override void OnDestroyed() => RaycastUtility.RemoveRaycaster(this);
 
-    /// <summary>The interface is at the world's origin, where the scene is as well. Only the interface's own cameras may hit it.</summary>
     public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
     {
+        // The interface is at the world's origin, where the scene is as well. Only the interface's own cameras may hit it.
         if (!Physics.Raycast(camera_.GetViewportRay(viewportPoint), out var rayHit, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.InterfaceMask)) return false;
         hit.point = rayHit.Point;
         hit.depth = camera_.WorldToViewport(rayHit.Point).Z;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The mouse as a pointer. Scripts can move and press it.</summary>
+/// <summary>The mouse as a pointer. The game can also move and press it.</summary>
 public static class Cursor
 {
     internal static readonly PointerDispatcher dispatcher = new(static _ => false);
@@ -12,9 +12,9 @@ public static class Cursor
     /// <summary>Hides the system's pointer.</summary>
     public static bool hide;
     public static bool locked;
-    /// <summary>Keeps the pointer in the centre of the window.</summary>
+    /// <summary>Hides the pointer, so that the mouse can move without limits.</summary>
     public static bool anchored;
-    /// <summary>A script moves the pointer and presses it with <see cref="down"/>.</summary>
+    /// <summary>The game moves the pointer and presses it with <see cref="down"/>.</summary>
     public static bool automated;
     public static bool down;
     public static bool dispatch = true;
@@ -22,29 +22,29 @@ public static class Cursor
     static double warpTime;
 
     public static bool enabled { get; private set; }
-    public static float depth => dispatcher.depth;
-    public static Node hover => dispatcher.hover;
-    public static Node active => dispatcher.active;
-    public static Node receiver => dispatcher.receiver;
-    public static MultiRaycastHit hoverHit => dispatcher.hoverHit;
-    public static MultiRaycastHit activeHit => dispatcher.activeHit;
-    public static IRaycaster raycaster => dispatcher.raycaster;
-    public static bool pressed => dispatcher.isPressed;
-    public static bool released => dispatcher.isReleased;
-    public static bool overlay => dispatcher.isOnOverlay;
+    public static float depth => dispatcher.Depth;
+    public static Node hover => dispatcher.Hover;
+    public static Node active => dispatcher.Active;
+    public static Node receiver => dispatcher.Receiver;
+    public static MultiRaycastHit hoverHit => dispatcher.HoverHit;
+    public static MultiRaycastHit activeHit => dispatcher.ActiveHit;
+    public static IRaycaster raycaster => dispatcher.Raycaster;
+    public static bool pressed => dispatcher.IsPressed;
+    public static bool released => dispatcher.IsReleased;
+    public static bool overlay => dispatcher.IsOnOverlay;
 
     /// <summary>Setting it also moves the system's pointer at the end of the frame.</summary>
     public static Vector2 position
     {
-        get => dispatcher.position;
+        get => dispatcher.Position;
         set
         {
-            dispatcher.position = value;
+            dispatcher.Position = value;
             wasMovedByGame = true;
         }
     }
 
-    /// <summary>Whether the player controls the pointer instead of a script. Always true while a window uses the input.</summary>
+    /// <summary>Whether the player controls the pointer instead of the game. Always true while a window uses the input.</summary>
     public static bool user => !automated || InputManager.main.Exists() && InputManager.main.escaped;
 
     static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);
@@ -70,14 +70,14 @@ public static class Cursor
             idle = 0;
             return;
         }
-        delta = Devices.Mouse.isPresent ? Devices.Mouse.delta : default;
+        delta = Devices.Mouse.IsPresent ? Devices.Mouse.Delta : default;
         if (delta == default)
         {
             idle += Clock.Delta;
             return;
         }
-        mouse = Devices.Mouse.position;
-        dispatcher.position = mouse / Screen;
+        mouse = Devices.Mouse.Position;
+        dispatcher.Position = mouse / Screen;
         if (!wasWarped) idle = 0;
         wasWarped = false;
     }
@@ -91,7 +91,7 @@ public static class Cursor
         offset = new Vector2(MathF.Round(offset.X), MathF.Round(offset.Y));
         if (offset != default && delta == default && idle > 0 && Clock.Time != warpTime)
         {
-            Devices.Cursor.warp = mouse + offset;
+            Devices.Cursor.Warp = mouse + offset;
             warpTime = Clock.Time;
             wasWarped = true;
         }
@@ -103,8 +103,8 @@ public static class Cursor
     {
         delta = default;
         wasMovedByGame = false;
-        mouse = Devices.Mouse.position;
-        dispatcher.position = mouse / Screen;
+        mouse = Devices.Mouse.Position;
+        dispatcher.Position = mouse / Screen;
     }
 
     public static void Cancel() => dispatcher.Cancel();

@@ -6,9 +6,9 @@ public static partial class Gamepad
     /// <summary>Whether the current vibration continues during a pause.</summary>
     static bool runsWhenPaused;
     /// <summary>Lets the player try the vibration in the settings before it is enabled.</summary>
-    public static Coroutine rumblePreview;
+    public static Coroutine RumblePreview;
 
-    static bool IsRumbleEnabled => GameSettings.main.enableGamepad && (GameSettings.main.enableRumble || rumblePreview is { IsDone: false });
+    static bool IsRumbleEnabled => GameSettings.main.enableGamepad && (GameSettings.main.enableRumble || RumblePreview is { IsDone: false });
 
     public static void Vibrate(float left, bool evenWhenPaused) => Vibrate(left, left, evenWhenPaused);
 
@@ -50,7 +50,7 @@ public static partial class Gamepad
     /// <summary>Stops vibrations during a pause and after the player has disabled them.</summary>
     internal static void CheckMotors()
     {
-        if (Devices.Gamepad is not ({ lowMotor: > 0 } or { highMotor: > 0 })) return;
+        if (Devices.Gamepad is not ({ LowMotor: > 0 } or { HighMotor: > 0 })) return;
         if (!IsRumbleEnabled || GameStateManager.paused && !runsWhenPaused) StopMotors();
     }
 

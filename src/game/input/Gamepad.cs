@@ -24,8 +24,8 @@ public static partial class Gamepad
         stack = [];
         actions = new GamepadActions();
         StopRepeats();
-        actionsAllowedFrom = SkippablePause.wasAnySkipped ? Clock.Time + SkipCooldown : 0;
-        SkippablePause.wasAnySkipped = false;
+        actionsAllowedFrom = SkippablePause.WasAnySkipped ? Clock.Time + SkipCooldown : 0;
+        SkippablePause.WasAnySkipped = false;
         context = null;
         UpdateStickThreshold();
         Selectable.Clear();
@@ -78,7 +78,7 @@ public static partial class Gamepad
         else Selectable.Enable();
     }
 
-    /// <summary>Ignores held directions until they are released. Called when new options appear, so that a player who is still walking does not select one.</summary>
+    /// <summary>Ignores held directions until they are released. Called when new options or the menu appear, so that a player who is still walking does not select one.</summary>
     public static void StopRepeats()
     {
         selectRepeat.WaitForRelease();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A window that the Escape key can close.</summary>
+/// <summary>A window that the Escape key and the gamepad's pause button can close.</summary>
 public interface IDismissable
 {
     /// <summary>The highest one is closed first.</summary>

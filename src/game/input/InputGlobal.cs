@@ -2,7 +2,7 @@ using Ziruvodo;
 
 namespace Clv;
 
-/// <summary>Input that does not depend on the active device or on locks: the scroll wheel, pinches, Escape and Space.</summary>
+/// <summary>Input that cannot be locked, such as the scroll wheel, pinches, Escape and Space.</summary>
 public class InputGlobal
 {
     public static TapDeflect tapDeflect;
@@ -15,7 +15,7 @@ public class InputGlobal
 
     /// <summary>A pinch opens the documents if it stays this close to the maximum scale.</summary>
     const float PinchTolerance = 0.02f;
-    /// <summary>Time that the pinch must stay there, in seconds.</summary>
+    /// <summary>Total time that pinches must stay there, in seconds. It adds up over several pinches.</summary>
     const float PinchDuration = 0.5f;
     float pinchScale = 1, pinchDuration, previousFingerDistance;
 

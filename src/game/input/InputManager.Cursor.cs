@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The visible pointer: the system's own, or a drawn cursor that scripts move.
+// The visible pointer: the system's own, or a drawn cursor that the game moves.
 public partial class InputManager
 {
     /// <summary>Offset of a cursor image of 32 pixels from the position that it points to.</summary>
@@ -16,9 +16,9 @@ public partial class InputManager
     public Vector2 fakeCursorHotspot = baseFakeCursorHotspot;
 
     /// <summary>Whether the mouse pointer is available and not hidden.</summary>
-    public bool showsPointer => focused && Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored));
+    public bool ShowsPointer => focused && Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored));
 
-    /// <summary>Provides the scripted pointer as a mouse, so that it reaches everything that reacts to the mouse.</summary>
+    /// <summary>Reports the automated pointer as a mouse, so that it reaches everything that reacts to the mouse.</summary>
     void UpdateScriptedMouse()
     {
         if (escaped || !fakeCursor && !Cursor.automated)
@@ -28,9 +28,9 @@ public partial class InputManager
         }
         var mouse = Devices.ScriptedMouse ??= new MouseState();
         var position = (fakeCursor ? fakeCursorPosition : Cursor.position) * new Vector2(Devices.Display.Width, Devices.Display.Height);
-        mouse.delta = position - mouse.position;
-        mouse.position = position;
-        mouse.left.Set(fakeCursor ? fakeCursorPressed : Cursor.down);
+        mouse.Delta = position - mouse.Position;
+        mouse.Position = position;
+        mouse.Left.Set(fakeCursor ? fakeCursorPressed : Cursor.down);
     }
 
     public void LoadCursorImages()
@@ -38,7 +38,7 @@ public partial class InputManager
         int size = GraphicsManager.pixelFactor * CursorScale;
         cursorHover = Resources.Find<Texture>($"HandRegularHover_P{size}", false);
         cursorClick = Resources.Find<Texture>($"HandRegularClick_P{size}", false);
-        if (cursorHover != null) fakeCursorHotspot = baseFakeCursorHotspot * (cursorHover.width / 32);
+        if (cursorHover != null) fakeCursorHotspot = baseFakeCursorHotspot * (cursorHover.Width / 32);
     }
 
     public void OnResolutionChanged() => LoadCursorImages();
@@ -46,18 +46,18 @@ public partial class InputManager
     protected override void DrawOnTop()
     {
         var screen = new Vector2(Devices.Display.Width, Devices.Display.Height);
-        if (showTap && InputHelp.GetMouseButtonDown(0)) Tap.Ping(Devices.Mouse.position / screen);
+        if (showTap && InputHelp.GetMouseButtonDown(0)) Tap.Ping(Devices.Mouse.Position / screen);
 
         // Developers can hide the screen layer to see only the scene.
         bool isSceneOnly = DebugManager.Debug && ScreenLayer.main.Exists() && !ScreenLayer.main.enabled;
-        Devices.Cursor.isVisible = (showsPointer ? !PseudoCursor.ReplacesSystemCursor : !focused) && !isSceneOnly;
-        Devices.Cursor.locked = Cursor.anchored && !escaped;
+        Devices.Cursor.IsVisible = (ShowsPointer ? !PseudoCursor.ReplacesSystemCursor : !focused) && !isSceneOnly;
+        Devices.Cursor.Locked = Cursor.anchored && !escaped;
 
         if (!fakeCursor || escaped) return;
         Cursor.down = fakeCursorPressed;
         var image = fakeCursorPressed ? cursorClick : cursorHover;
         if (image == null) return;
         var corner = fakeCursorPosition * screen + fakeCursorHotspot;
-        Immediate.Draw(image, new Rect(corner.X, corner.Y, image.width, image.height), Colour.White);
+        Immediate.Draw(image, new Rect(corner.X, corner.Y, image.Width, image.Height), Colour.White);
     }
 }

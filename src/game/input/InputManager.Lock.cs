@@ -1,10 +1,10 @@
 namespace Clv;
 
-// Scripts can lock the input. Windows can use it nevertheless.
+// Scripts and locations can lock the input. Windows can use it nevertheless.
 public partial class InputManager
 {
     public bool locked;
-    /// <summary>Whether a window or menu uses the input, even if scripts have locked it.</summary>
+    /// <summary>Whether a window or menu uses the input, even if it is locked.</summary>
     public bool escaped;
 
     bool blocksInput => locked && !escaped;

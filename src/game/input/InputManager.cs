@@ -121,7 +121,7 @@ public partial class InputManager : VexelBehavior
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Device: {device}");
     }
 
-    /// <summary>Raises "mouse-disabled", "gamepad-disabled" or "touchscreen-disabled".</summary>
+    /// <summary>Disables the previous device, and raises "mouse-disabled", "gamepad-disabled" or "touchscreen-disabled".</summary>
     static void DisableDevice(Device previous)
     {
         switch (previous)
@@ -137,7 +137,7 @@ public partial class InputManager : VexelBehavior
         EventManager.TriggerEvent($"{previous}-disabled".ToLowerInvariant());
     }
 
-    /// <summary>Raises "mouse-enabled", "gamepad-enabled" or "touchscreen-enabled".</summary>
+    /// <summary>Enables the new device, and raises "mouse-enabled", "gamepad-enabled" or "touchscreen-enabled".</summary>
     void EnableDevice(Device newDevice)
     {
         switch (newDevice)

@@ -24,7 +24,7 @@ public class KeysInMenus : Behaviour
         }
     }
 
-    /// <summary>Without a gamepad, the keys have no effect after the menu has closed, so that the mouse becomes the active device.</summary>
+    /// <summary>Without a gamepad, these keys no longer select anything after the menu has closed. The mouse then becomes the active device.</summary>
     protected override void LateUpdate()
     {
         if (InputManager.device == InputManager.Device.Gamepad && !InputHelp.gamepadPresent && GamepadActions.boundGamepadKeys.Count == 0)

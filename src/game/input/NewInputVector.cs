@@ -54,8 +54,8 @@ public class NewInputVector
         leftButton.IsPressed ? -1 : rightButton.IsPressed ? 1 : 0,
         downButton.IsPressed ? -1 : upButton.IsPressed ? 1 : 0);
 
-    public static Vector2 LeftStickValue() => GamepadActions.Pad?.leftStick ?? default;
-    public static Vector2 RightStickValue() => GamepadActions.Pad?.rightStick ?? default;
+    public static Vector2 LeftStickValue() => GamepadActions.Pad?.LeftStick ?? default;
+    public static Vector2 RightStickValue() => GamepadActions.Pad?.RightStick ?? default;
 
     public static Vector2 DpadValue()
     {
@@ -91,7 +91,7 @@ public class NewInputVector
                 if (down ? gamepad[button].WentDown : gamepad[button].WentUp) return true;
             return false;
         }
-        var (before, current) = source == VectorSource.LeftStick ? (gamepad.leftStickBefore, gamepad.leftStick) : (gamepad.rightStickBefore, gamepad.rightStick);
+        var (before, current) = source == VectorSource.LeftStick ? (gamepad.LeftStickBefore, gamepad.LeftStick) : (gamepad.RightStickBefore, gamepad.RightStick);
         if (!down) (before, current) = (current, before);
         return Crosses(before.X, current.X) || Crosses(-before.X, -current.X) || Crosses(before.Y, current.Y) || Crosses(-before.Y, -current.Y);
 

@@ -19,10 +19,10 @@ public static class Pointer
     public static bool discrete => !continuous;
     public static bool locked => mouse ? Cursor.locked : Touches.locked;
     public static bool enabled => mouse ? Cursor.enabled : Touches.enabled;
-    public static bool pressed => Dispatcher.isPressed;
-    public static bool released => Dispatcher.isReleased;
+    public static bool pressed => Dispatcher.IsPressed;
+    public static bool released => Dispatcher.IsReleased;
     /// <summary>Whether the press started on the interface instead of the scene.</summary>
-    public static bool overlay => Dispatcher.isOnOverlay;
+    public static bool overlay => Dispatcher.IsOnOverlay;
     public static bool dispatch
     {
         get => mouse ? Cursor.dispatch : Touches.dispatch;
@@ -44,13 +44,13 @@ public static class Pointer
     }
     /// <summary>In pixels.</summary>
     public static Vector2 delta => mouse ? Cursor.delta : Touches.delta;
-    public static float depth => Dispatcher.depth;
-    public static Node hover => Dispatcher.hover;
-    public static Node active => Dispatcher.active;
-    public static Node receiver => Dispatcher.receiver;
-    public static IRaycaster raycaster => Dispatcher.raycaster;
-    public static MultiRaycastHit hoverHit => Dispatcher.hoverHit;
-    public static MultiRaycastHit activeHit => Dispatcher.activeHit;
+    public static float depth => Dispatcher.Depth;
+    public static Node hover => Dispatcher.Hover;
+    public static Node active => Dispatcher.Active;
+    public static Node receiver => Dispatcher.Receiver;
+    public static IRaycaster raycaster => Dispatcher.Raycaster;
+    public static MultiRaycastHit hoverHit => Dispatcher.HoverHit;
+    public static MultiRaycastHit activeHit => Dispatcher.ActiveHit;
     public static Vector3 GetWorldPoint() => Dispatcher.GetWorldPoint();
 
     /// <summary>The device itself, for code that needs its unprocessed input.</summary>

@@ -1,89 +1,89 @@
 namespace Clv;
 
-/// <summary>Sends pointer events to objects: enter, over, exit, press, drag and release. There is one for the mouse and one for the touchscreen.</summary>
+/// <summary>Sends pointer events to objects: enter, over, exit, press, drag, release and tap. There is one for the mouse and one for the touchscreen.</summary>
 public sealed class PointerDispatcher(Func<IRaycaster, bool> isIgnored)
 {
     /// <summary>In viewport coordinates, from 0 to 1.</summary>
-    public Vector2 position;
-    public float depth;
-    public Node hover { get => field.OrNull(); private set; }
-    public Node active { get => field.OrNull(); private set; }
-    public Node receiver { get => field.OrNull(); private set; }
-    public MultiRaycastHit hoverHit, activeHit;
-    public IRaycaster raycaster;
-    public bool isPressed, isReleased, isOnOverlay;
+    public Vector2 Position;
+    public float Depth;
+    public Node Hover { get => field.OrNull(); private set; }
+    public Node Active { get => field.OrNull(); private set; }
+    public Node Receiver { get => field.OrNull(); private set; }
+    public MultiRaycastHit HoverHit, ActiveHit;
+    public IRaycaster Raycaster;
+    public bool IsPressed, IsReleased, IsOnOverlay;
     /// <summary>Whether the pointer was pressed in the last call of <see cref="Dispatch"/>. <see cref="Reset"/> doesn't change it.</summary>
     bool wasDown;
     Vector2 pressPosition;
     /// <summary>Used in turn: one for the hovered object, one for the pressed object and one for the next search.</summary>
     readonly MultiRaycastHit[] hitPool = [new(), new(), new()];
 
-    public Vector3 GetWorldPoint() => Camera.Main?.ViewportToWorld(new Vector3(position, depth)) ?? default;
+    public Vector3 GetWorldPoint() => Camera.Main?.ViewportToWorld(new Vector3(Position, Depth)) ?? default;
 
     public void Reset()
     {
-        receiver = active = hover = null;
-        activeHit = hoverHit = null;
-        isPressed = isReleased = isOnOverlay = false;
+        Receiver = Active = Hover = null;
+        ActiveHit = HoverHit = null;
+        IsPressed = IsReleased = IsOnOverlay = false;
     }
 
     public void Dispatch(bool isDown)
     {
         var hit = FindHit();
-        if (hit != null) depth = hit.depth;
+        if (hit != null) Depth = hit.depth;
         UpdateHover(hit);
         UpdatePress(isDown, hit != null && hit.source != RaycastSource.Scene);
-        isReleased = !isDown && wasDown;
-        isPressed = wasDown = isDown;
+        IsReleased = !isDown && wasDown;
+        IsPressed = wasDown = isDown;
     }
 
     public void Tap()
     {
         if (FindHit() is not { } hit) return;
-        depth = hit.depth;
-        hover = active = hit.gameObject;
-        hoverHit = activeHit = hit;
+        Depth = hit.depth;
+        Hover = Active = hit.gameObject;
+        HoverHit = ActiveHit = hit;
         hit.Send("OnTap");
     }
 
     /// <summary>Ends hovering and pressing. The objects receive the final events that they wait for.</summary>
     public void Cancel()
     {
-        if (hover != null) hoverHit.Send("OnPointerExit");
-        if (active != null)
+        if (Hover != null) HoverHit.Send("OnPointerExit");
+        if (Active != null)
         {
-            activeHit.Send("OnPointerRelease");
-            activeHit.Send("OnPointerExit");
+            ActiveHit.Send("OnPointerRelease");
+            ActiveHit.Send("OnPointerExit");
         }
-        active = hover = null;
-        activeHit = hoverHit = null;
-        isPressed = wasDown = false;
+        Active = Hover = null;
+        ActiveHit = HoverHit = null;
+        IsPressed = wasDown = false;
     }
 
     MultiRaycastHit GetFreeHit()
     {
         int index = 0;
-        while (hitPool[index] == hoverHit || hitPool[index] == activeHit) index++;
+        while (hitPool[index] == HoverHit || hitPool[index] == ActiveHit) index++;
         return hitPool[index];
     }
 
     MultiRaycastHit FindHit()
     {
-        receiver = null;
+        Receiver = null;
         var hit = GetFreeHit();
-        if (!RaycastUtility.RaycastAll(position, hit)) return null;
-        raycaster = hit.raycaster;
-        if (isIgnored(raycaster)) return null;
-        receiver = hit.eventReceiver;
+        if (!RaycastUtility.RaycastAll(Position, hit)) return null;
+        Raycaster = hit.raycaster;
+        if (isIgnored(Raycaster)) return null;
+        Receiver = hit.eventReceiver;
         return hit;
     }
 
     void UpdateHover(MultiRaycastHit hit)
     {
-        var (previousHover, previousHit) = (hover, hoverHit);
-        hover = hit?.gameObject;
-        hoverHit = hit;
-        if (hover != null && hover == previousHover)
+        var (previousHover, previousHit) = (Hover, HoverHit);
+        Hover = hit?.gameObject;
+        HoverHit = hit;
+        if (Hover != null && Hover == previousHover)
         {
             hit.Send("OnPointerOver");
             return;
@@ -94,31 +94,31 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> isIgnored)
 
     void UpdatePress(bool isDown, bool onOverlay)
     {
-        if (active != null && isPressed)
+        if (Active != null && IsPressed)
         {
-            if (isDown) activeHit.Send("OnPointerDrag");
+            if (isDown) ActiveHit.Send("OnPointerDrag");
             else Release();
         }
-        else if (isDown && !isPressed && hover != null)
+        else if (isDown && !IsPressed && Hover != null)
         {
-            active = hover;
-            activeHit = hoverHit;
-            pressPosition = position;
-            isOnOverlay = onOverlay;
-            activeHit.Send("OnPointerPress");
+            Active = Hover;
+            ActiveHit = HoverHit;
+            pressPosition = Position;
+            IsOnOverlay = onOverlay;
+            ActiveHit.Send("OnPointerPress");
         }
-        if (!isDown) isOnOverlay = false;
+        if (!isDown) IsOnOverlay = false;
     }
 
     /// <summary>Whether the pointer has stayed where the press started. In this case, it is a click even if the object, such as a walking character, has moved away.</summary>
-    bool IsWithinDragDistance => ((position - pressPosition) * new Vector2(Devices.Display.Width, Devices.Display.Height)).Length() < CanvasEvents.DragDistance;
+    bool IsWithinDragDistance => ((Position - pressPosition) * new Vector2(Devices.Display.Width, Devices.Display.Height)).Length() < CanvasEvents.DragDistance;
 
     void Release()
     {
-        var (pressedNode, hit) = (active, activeHit);
+        var (pressedNode, hit) = (Active, ActiveHit);
         hit.Send("OnPointerRelease");
-        if (pressedNode == hover || hit.source == RaycastSource.Scene && IsWithinDragDistance) hit.Send("OnPointerReleaseAsButton");
-        active = null;
-        activeHit = null;
+        if (pressedNode == Hover || hit.source == RaycastSource.Scene && IsWithinDragDistance) hit.Send("OnPointerReleaseAsButton");
+        Active = null;
+        ActiveHit = null;
     }
 }

@@ -51,7 +51,7 @@ public class ScrollWheel
             if (pulse) pulseCount++;
     }
 
-    /// <summary>Rounded up to whole steps, so that wheels of any resolution scroll equally fast.</summary>
+    /// <summary>Returns the movement of the wheel in this frame, rounded up to whole steps.</summary>
     public float GetScrollDelta()
     {
         float scroll = InputHelp.mouseScrollDelta.Y;

@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Something that the gamepad can select, in the order of priority.</summary>
+/// <summary>An action that the gamepad can select. The one with the highest priority gets the focus first.</summary>
 public interface IPrioritized
 {
     float priority { get; set; }
 }
 
 // Locations define in lines of text which actions the gamepad selects first.
-// A line contains actors, "Actor" or "Actor.action", or nodes with actions on the Classic screen, separated by commas. A number before them is their priority.
+// A line contains actors, "Actor" or "Actor.action", or nodes with a ScreenAction, separated by commas. A number before them is their priority.
 public partial class Selectable
 {
-    /// <summary>Assigns priorities from the last line to the first, each a step higher than the one before. Returns a higher priority that is still free.</summary>
+    /// <summary>Assigns priorities from the last line to the first, each a step higher than the one before. Returns the priority for a further line, with a step left free.</summary>
     public static float Prioritize(string[] lookups, float initial, float step, bool _relativeToFirst)
     {
-        // The first action can be a reference, which only provides the initial priority.
+        // The first action found, which is in the last line, can be a reference that only provides the initial priority.
         bool hasStart = !_relativeToFirst;
         for (int i = lookups.Length - 1; i >= 0; i--)
         {
@@ -66,7 +66,7 @@ public partial class Selectable
     public static float Prioritize(string lookups, float initial, float step) =>
         Prioritize(lookups.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries), initial, step, false);
 
-    /// <summary>Places the actions above the reference, whose priority doesn't change.</summary>
+    /// <summary>Places the actions above the first action of the reference, whose priority doesn't change.</summary>
     public static float PrioritizeRelative(string[] lookup, string reference, float step) => Prioritize([.. lookup, reference], 0, step, true);
     public static float PrioritizeRelative(string lookup, string reference, float step) => PrioritizeRelative([lookup], reference, step);
 

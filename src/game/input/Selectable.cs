@@ -4,11 +4,11 @@ namespace Clv;
 public partial class Selectable
 {
     const float DefaultPriority = 8192;
-    /// <summary>Priority of something that only the player can select. It never gets the focus automatically.</summary>
+    /// <summary>Priority of areas that only get the focus after the player has selected them.</summary>
     public const float ManualOnly = float.NegativeInfinity;
 
     public static int count;
-    /// <summary>The area with the highest priority.</summary>
+    /// <summary>The area with the highest priority. It remains the same if its priority is lowered.</summary>
     public static Selectable top;
     public static Selectable head, tail;
     /// <summary>The selected area, or null.</summary>
@@ -48,7 +48,7 @@ public partial class Selectable
         if (context.Equals(chosenContext) && active != this) SetActive(this, true);
     }
 
-    /// <summary>Raising the priority above that of all other areas moves the focus here, unless the player has selected an area. Lowering it never removes the focus.</summary>
+    /// <summary>Raising the priority above that of the focused area moves the focus here, unless the player has selected an area. Lowering it never removes the focus.</summary>
     public float priority
     {
         get => _priority;
@@ -80,7 +80,7 @@ public partial class Selectable
         if (enabled && context.Exists()) Messages.Call(context, method, argument);
     }
 
-    /// <summary>Removes the area when its object is gone.</summary>
+    /// <summary>Removes the area. Called by its owner.</summary>
     public void Expire()
     {
         if (context == null) return;

@@ -11,6 +11,7 @@ public partial class Stick
     const float TurnSpeed = 90;
 
     public bool obstacleCollision = true, wallCollision = true;
+    /// <summary>Layer 14: obstacles, and hints that lead the stick.</summary>
     public int obstacleMask = 0x4000;
     public float obstacleBuffer = 0.1f;
     public float obstacleStepHeight = 0.1f;
@@ -100,9 +101,9 @@ public partial class Stick
         var agent = marker.follower;
         var stepOffset = Axis.Up * obstacleStepHeight;
         if (!Navigation.Raycast(origin + stepOffset, target + stepOffset + direction * 0.1f, out var edge, mask)) return target;
-        if (Navigation.FindPath(origin, target, wallPath, mask) && wallPath.isComplete && wallPath.corners.Count >= 2)
+        if (Navigation.FindPath(origin, target, wallPath, mask) && wallPath.IsComplete && wallPath.Corners.Count >= 2)
         {
-            var pathDirection = (wallPath.corners[1] - origin).Normalized();
+            var pathDirection = (wallPath.Corners[1] - origin).Normalized();
             // Walk around the wall only if the first step does not lead back. A step to the side is allowed, because notches in the edge require it.
             if (Rotations.Angle(direction, pathDirection) > 105 || pushAmount < 0.95f) target = edge.Point;
         }

@@ -21,7 +21,7 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
         var device = Pointer.current;
         if (device == null) return;
         maxFingerTapDelta = device == PointerDevice.Touch ? 2 * CanvasEvents.DragDistance / Devices.Display.Height : 0;
-        Update(PixelToViewbox(device.position), device.isPressed);
+        Update(PixelToViewbox(device.Position), device.IsPressed);
     }
 
     public void Update(Vector2 position, bool pressed)

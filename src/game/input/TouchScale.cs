@@ -24,7 +24,7 @@ public class TouchScale(float minChangeToReport)
 
     bool MeasureScale()
     {
-        Vector2 a = Devices.Touches[0].position, b = Devices.Touches[1].position;
+        Vector2 a = Devices.Touches[0].Position, b = Devices.Touches[1].Position;
         center = (a + b) / 2;
         magnitude = Vector2.Distance(a, b);
         if (beganThisFrame)

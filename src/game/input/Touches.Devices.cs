@@ -37,7 +37,7 @@ public static partial class Touches
     /// <summary>Also detects touches while another device is active, so that the touchscreen can take over.</summary>
     public static bool AnyInputThisFrame()
     {
-        bool isFingerDown = FingersDown > 0, isPenDown = Devices.Pen.tip.IsHeld || Devices.Pen.tip.WentDown;
+        bool isFingerDown = FingersDown > 0, isPenDown = Devices.Pen.Tip.IsHeld || Devices.Pen.Tip.WentDown;
         if (isFingerDown && !touchEngaged && !penEngaged) Engage(false);
         if (isPenDown && !touchEngaged && !penEngaged) Engage(true);
         if (touchEngaged && !isFingerDown)
@@ -64,19 +64,19 @@ public static partial class Touches
 
     static void DetectTap()
     {
-        if (Devices.Touches is not [{ phase: TouchPhase.Ended } touch, ..]) return;
-        if (Clock.RealTime - touch.startTime > MaxTapDuration || Vector2.Distance(touch.start, touch.position) > MaxTapDistance) return;
-        if (!tapInProgress && touchCount == 1 && touchPeak == 1 && !pressed) BeginTap(touch.start);
+        if (Devices.Touches is not [{ Phase: TouchPhase.Ended } touch, ..]) return;
+        if (Clock.RealTime - touch.StartTime > MaxTapDuration || Vector2.Distance(touch.Start, touch.Position) > MaxTapDistance) return;
+        if (!tapInProgress && touchCount == 1 && touchPeak == 1 && !pressed) BeginTap(touch.Start);
         timeSinceTap = 0;
     }
 
     /// <summary>Runs after rendering.</summary>
     public static void EndFrame()
     {
-        tapped = dispatcher.isReleased = false;
+        tapped = dispatcher.IsReleased = false;
         if (!mustDeselect) return;
         mustDeselect = false;
         // Nothing may stay highlighted under a lifted pen.
-        if (primary.isPen && !Devices.Pen.isInRange) Devices.Pen.position = new Vector2(-1000);
+        if (primary.isPen && !Devices.Pen.IsInRange) Devices.Pen.Position = new Vector2(-1000);
     }
 }

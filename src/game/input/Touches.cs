@@ -37,17 +37,17 @@ public static partial class Touches
     public static bool enabled { get; private set; }
     /// <summary>Whether there was a tap in this frame, even if the input is locked.</summary>
     public static bool tapped { get; private set; }
-    public static Vector2 position { get => dispatcher.position; set => dispatcher.position = value; }
-    public static float depth => dispatcher.depth;
-    public static Node hover => dispatcher.hover;
-    public static Node active => dispatcher.active;
-    public static Node receiver => dispatcher.receiver;
-    public static MultiRaycastHit hoverHit => dispatcher.hoverHit;
-    public static MultiRaycastHit activeHit => dispatcher.activeHit;
-    public static IRaycaster raycaster => dispatcher.raycaster;
-    public static bool pressed => dispatcher.isPressed;
-    public static bool released => dispatcher.isReleased;
-    public static bool overlay => dispatcher.isOnOverlay;
+    public static Vector2 position { get => dispatcher.Position; set => dispatcher.Position = value; }
+    public static float depth => dispatcher.Depth;
+    public static Node hover => dispatcher.Hover;
+    public static Node active => dispatcher.Active;
+    public static Node receiver => dispatcher.Receiver;
+    public static MultiRaycastHit hoverHit => dispatcher.HoverHit;
+    public static MultiRaycastHit activeHit => dispatcher.ActiveHit;
+    public static IRaycaster raycaster => dispatcher.Raycaster;
+    public static bool pressed => dispatcher.IsPressed;
+    public static bool released => dispatcher.IsReleased;
+    public static bool overlay => dispatcher.IsOnOverlay;
 
     static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);
 
@@ -63,7 +63,7 @@ public static partial class Touches
         dispatch = true;
         locked = false;
         touchCountLast = touchCount = touchPeak = 0;
-        // Pending events of the previous scene are no longer relevant.
+        // Pending events, such as those of the previous scene, are no longer relevant.
         dispatchTap = tapInProgress = dispatchPrimaryPress = dispatchPrimaryRelease = dispatchTouchCountChanged = false;
     }
 
@@ -80,7 +80,7 @@ public static partial class Touches
     public static void Update()
     {
         touchCount = penEngaged ? 1 : touchEngaged ? FingersDown : 0;
-        if (touchCount > 0) primary.positionValue = primary.Device.position;
+        if (touchCount > 0) primary.positionValue = primary.Device.Position;
         touchPeak = touchCount == 0 ? 0 : Math.Max(touchCount, touchPeak);
         if (touchCount == 1) positionPrimary = primary.positionValue / Screen;
         if (tapInProgress)
@@ -91,7 +91,7 @@ public static partial class Touches
         if (touchCount == 1 && touchPeak == 1) pressDuration += Clock.RealDelta;
         // Keep the duration of a press until its release has been sent as well.
         else if (!pressed) pressDuration = 0;
-        continuous = Devices.Pen.isInRange;
+        continuous = Devices.Pen.IsInRange;
 
         UpdatePrimary();
         if (touchCount == 0 && touchCountLast > 0) dispatchPrimaryRelease = true;
@@ -157,12 +157,12 @@ public static partial class Touches
 
     public static void DispatchPrimary()
     {
-        bool isDown = primary.Device.isPressed;
+        bool isDown = primary.Device.IsPressed;
         // If a pen or mouse moves at the same time, it controls the pointer.
-        var activeDevice = Devices.Pen.delta != default ? PointerDevice.Pen
-            : !Devices.Pen.isInRange && Devices.Mouse.isPresent && Devices.Mouse.delta != default ? PointerDevice.Mouse : primary.Device;
-        delta = activeDevice.delta;
-        if (activeDevice != primary.Device || isDown || pressed || delta != default) position = activeDevice.position / Screen;
+        var activeDevice = Devices.Pen.Delta != default ? PointerDevice.Pen
+            : !Devices.Pen.IsInRange && Devices.Mouse.IsPresent && Devices.Mouse.Delta != default ? PointerDevice.Mouse : primary.Device;
+        delta = activeDevice.Delta;
+        if (activeDevice != primary.Device || isDown || pressed || delta != default) position = activeDevice.Position / Screen;
         dispatcher.Dispatch(isDown);
     }
 

@@ -6,7 +6,7 @@ public class WaitUntilResolutionChanged(int width, int height, float timeout, Ac
     readonly (int, int) initialSize = Size;
     static (int, int) Size => (Devices.Display.Width, Devices.Display.Height);
 
-    public override bool keepWaiting
+    public override bool KeepWaiting
     {
         get
         {

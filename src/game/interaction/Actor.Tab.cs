@@ -5,11 +5,11 @@ public partial class Actor
     /// <summary>Hides the tabs of all actors.</summary>
     public static bool suppressAll;
     /// <summary>Creates a tab in the style of the interface.</summary>
-    public static Func<string, ActorTabPlacement, IActorTab> createTab = (name, rest) => UIManager.main.CreateTab(name, rest);
+    public static Func<string, ActorTabPlacement, IActorTab> TabFactory = (name, rest) => UIManager.main.CreateTab(name, rest);
 
     public ActorTabLocking locking;
     public ActorTabPlacement rest;
-    /// <summary>Time in seconds that the player must stay before the tab opens.</summary>
+    /// <summary>Time in seconds that the player character must be in the volume before the tab opens.</summary>
     public float delay;
     public List<ActorLabel> labels = [];
     /// <summary>Hides the tab of this actor.</summary>
@@ -24,7 +24,7 @@ public partial class Actor
     bool closeEmptyTab;
     string shownLabel;
 
-    /// <summary>Called when the player selects an action on the tab. The player must still be in the actor's volume.</summary>
+    /// <summary>Called when the player selects an action on the tab. The action only runs if the player character is still in the actor's volume.</summary>
     public void OnTabAction(string a) => pendingAction = a;
 
     /// <summary>Finds the available actions and updates the tab.</summary>
@@ -52,7 +52,7 @@ public partial class Actor
 
     void CreateTab()
     {
-        tab = createTab(name + "Tab", rest);
+        tab = TabFactory(name + "Tab", rest);
         tab.SetTrackTransform(track.OrNull() ?? origin);
         tab.SetActionHandler(OnTabAction);
         tab.SetListener(node);
@@ -74,7 +74,7 @@ public partial class Actor
         tab.SetRestPlacement(rest);
         delayTime = MathF.Min(delay, delayTime + Clock.Delta);
         bool inConversation = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
-        if (suppress || suppressAll || isTrackInactive || closeEmptyTab || inConversation || current.Exists() || CameraCutaway.current.Exists()) tab.Close();
+        if (suppress || suppressAll || isTrackInactive || closeEmptyTab || inConversation || current.Exists() || CameraCutaway.Current.Exists()) tab.Close();
         else if (!tabEnabled)
         {
             if (tab.GetOpenedState()) tab.Close();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A possible caption. The first one whose condition is met is used.</summary>
+/// <summary>A possible text on the tab. The first one whose condition is met is used.</summary>
 public class ActorLabel
 {
     /// <summary>Always met if empty.</summary>
@@ -10,7 +10,7 @@ public class ActorLabel
     public string tid = "";
 }
 
-/// <summary>Offers actions to a player inside its volume, and runs the selected one.</summary>
+/// <summary>Offers actions while the player character is in its volume, and runs the selected one.</summary>
 [Order(-65)]
 public partial class Actor : VexelBehavior
 {
@@ -18,11 +18,11 @@ public partial class Actor : VexelBehavior
     public static Actor current, last;
     public static string playerTag = "Player", markerTag = "Marker";
 
-    /// <summary>The tab follows this node, and characters look at it. If not set, the actor itself is used.</summary>
+    /// <summary>The character or object that offers the actions: the tab follows it, and the player character turns towards it. If not set, the actor itself is used.</summary>
     public Node track;
-    /// <summary>The actor moves with this node.</summary>
+    /// <summary>The actor stays at the position of this node.</summary>
     public Node follow;
-    /// <summary>Reacts to another character instead of the player: to a certain node, or to all with a certain tag.</summary>
+    /// <summary>Reacts to other characters instead of the player character: to a certain node, or to all with a certain tag.</summary>
     public bool localPlayer;
     public string localPlayerTag = "";
     public Node localPlayerObject;
@@ -32,12 +32,12 @@ public partial class Actor : VexelBehavior
     public ActorAction activeAction;
     /// <summary>The available actions, in the order of their components.</summary>
     public ActorAction[] actions = [];
-    /// <summary>Updates the available actions in the next frame.</summary>
+    /// <summary>Updates the available actions in the next <see cref="Update"/>.</summary>
     public bool markRefresh;
 
     bool hadPlayerPreviousFrame;
     string pendingAction;
-    /// <summary>Whether a script has requested the action, so that the player need not be in the actor's volume.</summary>
+    /// <summary>Whether <see cref="Trigger"/> has requested the action, so that the player character need not be in the actor's volume.</summary>
     bool forceTrigger;
     bool deactivated;
 
@@ -104,7 +104,7 @@ public partial class Actor : VexelBehavior
 
     // ---- actions
 
-    /// <summary>Runs an action by its symbol or name, wherever the player is.</summary>
+    /// <summary>Runs an action by its symbol or name, wherever the player character is.</summary>
     public void Trigger(string a)
     {
         pendingAction = a;
@@ -115,7 +115,7 @@ public partial class Actor : VexelBehavior
     {
         var chosenAction = Array.Find(actions, a => a.symbol == nameOrSymbol || a.action != "" && a.action == nameOrSymbol);
         if (chosenAction == null || chosenAction == activeAction) return;
-        // An action that is still running must release the player first.
+        // An action that is still running must release the player character first.
         if (current.Exists() && current.activeAction.Exists()) current.activeAction.ReleaseImmediate();
         Lock(chosenAction);
     }
@@ -132,7 +132,7 @@ public partial class Actor : VexelBehavior
         Send("OnActionLock", action.symbol);
     }
 
-    /// <summary>Called when the action has ended and released everything.</summary>
+    /// <summary>Called when the action has ended.</summary>
     public void Release()
     {
         if (!activeAction.Exists()) return;
@@ -156,7 +156,7 @@ public partial class Actor : VexelBehavior
         EventManager.TriggerEventSafely("actor-release");
     }
 
-    /// <summary>Whether the current conversation is with an actor that follows this character. The character must then stay, even if a script has sent it somewhere.</summary>
+    /// <summary>Whether the current conversation is with an actor that follows this character. The character must then stay, even if it has been sent somewhere.</summary>
     internal static bool MustStayForConversation(CharacterManager character) =>
         current.OrNull() is { activeAction: DialogAction } actor && actor.follow.OrNull()?.GetInParents<CharacterManager>() == character;
 
@@ -165,7 +165,7 @@ public partial class Actor : VexelBehavior
 
     public Vector3 GetPosition() => (track.OrNull() ?? node).Position;
 
-    /// <summary>Returns what characters look at during a conversation with the tracked character: the head, even if the character cannot walk.</summary>
+    /// <summary>Returns what characters look at during a conversation with the tracked character: its <see cref="CharacterManager.focus"/> or, if it has no manager, its head.</summary>
     public Node FindPointOfInterest()
     {
         if (track.OrNull() is not { } followed) return null;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-// Moves the player into place for an action, and releases the player afterwards.
+// Moves the player character into place for an action, and releases it afterwards.
 public partial class ActorAction
 {
-    /// <summary>Maximum distance from the player's position to the navigation mesh, in metres.</summary>
+    /// <summary>Maximum distance from <see cref="playerPosition"/> to the navigation mesh, in metres.</summary>
     const float SampleDistance = 10;
     /// <summary>Whether this action has locked the marker and saved the character's state. Both must be released exactly once.</summary>
     bool hasLockedMarker, hasPushedState;
@@ -60,7 +60,7 @@ public partial class ActorAction
     public virtual void OnPlayerMoved() => playerReady = true;
     public virtual void OnPlayerTurned() => playerReady = true;
 
-    /// <summary>For players without a <see cref="CharacterManager"/>.</summary>
+    /// <summary>Moves a player character that has no <see cref="CharacterManager"/>.</summary>
     public virtual void SimpleMove()
     {
         var agent = Marker.main.follower;

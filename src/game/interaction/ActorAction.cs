@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>An action of an <see cref="Actor"/>. It moves the player and the camera into place, does its work and releases both.</summary>
+/// <summary>An action of an <see cref="Actor"/>. It moves the player character and the camera into place, does its work and releases both.</summary>
 public partial class ActorAction : VexelBehavior, IPrioritized
 {
     public static float defaultMinDuration = 0.5f;
-    /// <summary>For scenes without a marker: moves the player to a node and then calls back. Set by the location.</summary>
-    public static Action<Node, Action> movePlayerTo;
+    /// <summary>For scenes without a marker: moves the player character to a node and then calls back. Set by the location.</summary>
+    public static Action<Node, Action> MovePlayerTo;
 
     /// <summary>Name of the action. The symbol if empty.</summary>
     public string action = "";
@@ -13,22 +13,22 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public string symbol = "";
     /// <summary>The gamepad selects the action with the highest priority first.</summary>
     public float priority { get; set; }
-    /// <summary>Time in seconds after which the action starts even if the player is not in place yet. 0 waits without limit.</summary>
+    /// <summary>Time in seconds after which the action starts even if the player character is not in place yet. 0 waits without limit.</summary>
     public float panicTimeout = 10;
-    /// <summary>Where the player stands during the action. All nodes below it are alternatives.</summary>
+    /// <summary>Where the player character has to stand during the action. All nodes below it are alternatives.</summary>
     public Node playerPosition;
     public Node pointOfInterest;
     public CameraControl cameraControl;
-    /// <summary>Turns the player towards the actor.</summary>
+    /// <summary>Turns the player character towards the actor.</summary>
     public bool movePlayer;
-    /// <summary>Together with <see cref="movePlayer"/>, moves the player to <see cref="playerPosition"/>.</summary>
+    /// <summary>Together with <see cref="movePlayer"/>, moves the player character to <see cref="playerPosition"/>.</summary>
     public bool moveInFront;
     /// <summary>Starts the action without waiting for the camera.</summary>
     public bool cameraAsync = true;
     /// <summary>The camera rig determines the duration of the blend.</summary>
     public bool autoBlend = true;
     public float blendDuration;
-    /// <summary>Minimum time before the action and after it, in seconds. Negative for the default.</summary>
+    /// <summary>Time before the action and after it in seconds, unless the action waits for the camera. Negative for the default.</summary>
     public float minDuration = -1;
     public string lockEvent = "", releaseEvent = "";
     /// <summary>Scripts that run at the start and at the end.</summary>
@@ -62,7 +62,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     // ---- methods for each type of action
 
     public virtual void OnActionStart() { }
-    /// <summary>Called when the player and the camera are in place.</summary>
+    /// <summary>Called when the player character and, unless <see cref="cameraAsync"/> is set, the camera are in place, or after <see cref="panicTimeout"/>.</summary>
     public virtual void OnActionReady() { }
     public virtual void OnActionEnd() { }
     /// <summary>Called when any action of this actor has ended.</summary>
@@ -90,7 +90,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         }
     }
 
-    /// <summary>Takes control of the player and the camera. Overrides must end with <see cref="StartAction"/>.</summary>
+    /// <summary>Takes control of the player character and the camera. Overrides must end with <see cref="StartAction"/>.</summary>
     public virtual void Lock()
     {
         if (panicTimeout > 0) ActorManager.main.OrNull()?.GetReadyToPanic(this, panicTimeout);
@@ -98,7 +98,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         RunScript(lockBlocking);
         playerReady = cameraReady = false;
         if (Marker.main.Exists()) TakeControlOfPlayer();
-        else if (movePlayerTo != null && movePlayer && playerPosition.Exists()) movePlayerTo(playerPosition, OnPlayerMoved);
+        else if (MovePlayerTo != null && movePlayer && playerPosition.Exists()) MovePlayerTo(playerPosition, OnPlayerMoved);
         else playerReady = true;
         StartAction();
     }
@@ -142,7 +142,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         if (cameraReady && playerReady && !GameStateManager.paused) StartWork();
     }
 
-    /// <summary>Runs only once, although both the player's arrival and the timeout call it.</summary>
+    /// <summary>Runs only once, although both the player character's arrival and the timeout call it.</summary>
     void StartWork()
     {
         if (phase != Phase.Locking) return;
@@ -154,13 +154,13 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         }
         catch
         {
-            // An action that fails must release the player.
+            // An action that fails must release the player character.
             Release();
             throw;
         }
     }
 
-    /// <summary>Called if the player does not arrive in time: moves the player into place at once and starts the action.</summary>
+    /// <summary>Called if the player character does not arrive in time: moves it into place at once and starts the action.</summary>
     public void Panic()
     {
         DebugManager.Log(() => name + ": panic.", DebugMask.Interaction);

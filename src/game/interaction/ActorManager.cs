@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Manages all actors of the scene, keeps characters apart, and helps if the player cannot get into place for an action.</summary>
+/// <summary>Manages the actors of the scene, keeps characters apart, and helps if the player character cannot get into place for an action.</summary>
 [Order(-50)]
 public class ActorManager : VexelBehavior
 {
@@ -26,7 +26,7 @@ public class ActorManager : VexelBehavior
         Actor.suppressAll = false;
         Actor.markerTag = "Marker";
         Actor.playerTag = "Player";
-        ActorAction.movePlayerTo = null;
+        ActorAction.MovePlayerTo = null;
         if (!allowAgentOverlap) crowd = Stage.FindAll<NavAgent>().FindAll(a => a.avoidsOthers);
     }
 
@@ -42,7 +42,7 @@ public class ActorManager : VexelBehavior
 
     public void RemoveActor(Actor actor) => actors.Remove(actor);
 
-    /// <summary>Makes all actors update their available actions. Called when the state of the story has changed.</summary>
+    /// <summary>Makes all actors update their available actions, for example after a change of the story.</summary>
     public void Refresh() => markRefresh = true;
 
     protected override void Update()
@@ -74,7 +74,7 @@ public class ActorManager : VexelBehavior
         DebugManager.Log("Don't panic.", DebugMask.Interaction);
     }
 
-    /// <summary>Returns a position near the target where the agent does not overlap with others.</summary>
+    /// <summary>Returns the target, moved away from each other agent that would overlap with this one there.</summary>
     public Vector3 UncrowdedDestination(NavAgent agent, Vector3 target, float spacing)
     {
         if (spacing < 0) spacing = Spacing;

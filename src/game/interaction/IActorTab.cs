@@ -5,7 +5,7 @@ public enum ActorTabLocking { None, Orbit, Vertical, Horizontal, AllEdges }
 /// <summary>Side of the actor on which the tab is, in degrees clockwise from above.</summary>
 public enum ActorTabPlacement { Above = 0, Right = 90, Below = 180, Left = 270 }
 
-/// <summary>Shows the available actions of an actor. Setters only store their values, because the actor calls them in every frame.</summary>
+/// <summary>Shows the available actions of an actor. The actor calls <see cref="SetLocking"/> and <see cref="SetRestPlacement"/> in every frame.</summary>
 public interface IActorTab
 {
     void Open();

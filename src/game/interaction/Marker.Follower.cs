@@ -6,7 +6,7 @@ public partial class Marker
     public CharacterManager manager;
     public CharacterPlatformMovement platform;
     public CharacterSlopeMovement slope;
-    /// <summary>Navigation areas that the player can only enter while the marker is locked.</summary>
+    /// <summary>Navigation areas that the player character can only enter while the marker is locked.</summary>
     public int mask = (int)NavMeshLayer.NoMarker;
     public int lockCount;
     /// <summary>Whether the follower was in such an area when the marker was unlocked, and may still leave it.</summary>

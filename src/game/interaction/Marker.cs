@@ -20,24 +20,24 @@ public partial class Marker : VexelBehavior
     }
     /// <summary>Minimum distance for the landing effect, in metres.</summary>
     public float displayMinimumDistance = 3;
-    /// <summary>Minimum distance at which a tap moves the follower, in metres.</summary>
+    /// <summary>Minimum distance to which the player can send the follower, in metres.</summary>
     public float moveMinimumDistance = 0.5f;
     public float sampleDistance = 10;
     public bool allowAgentOverlap;
     /// <summary>Distance to keep from other characters, in metres. Negative for the default.</summary>
     public float agentSpacing = -1;
-    /// <summary>Clears the path on arrival.</summary>
+    /// <summary>Clears the follower's path on arrival, and when the marker is lifted or stopped.</summary>
     public bool doNavmeshJitterFix;
     public Vector3 target;
-    /// <summary>Lets a location change every target.</summary>
+    /// <summary>Lets a location change the targets.</summary>
     public Func<Vector3, Vector3> OnTargetSet;
     public bool isMoving;
     public bool moveIssued;
-    /// <summary>What has moved the marker last: 0 for the pointer, 8 for the stick.</summary>
+    /// <summary>What has moved the marker last: 8 for the stick, 0 for the pointer and all other code.</summary>
     public int id;
     public Vector3 stopDirection;
 
-    /// <summary>Includes the speed setting of the agent, because the follower may not have moved yet.</summary>
+    /// <summary>Speed that the follower can reach, in metres per second. For vehicles, this includes the speed setting of the agent, because it may not have moved yet.</summary>
     public float followerMaxSpeed => platform.Exists() ? platform.clampedSpeed : lastMaxSpeed = Maths.Max(lastMaxSpeed, FollowerSpeed, follower.speed);
     public Vector3 followerPosition => follower.node.Position;
     public Vector3 followerForward => IsOnSlope ? slope.surfaceForward : follower.node.Forward;
@@ -61,8 +61,8 @@ public partial class Marker : VexelBehavior
     {
         if (locked && !force) return;
         this.id = id;
-        // A free player need not complete a turn or return to an earlier position first, unless a completion action is waiting.
-        if ((unlocked || force) && manager.Exists() && !manager.isAwaited) manager.ClearMove();
+        // A free player character need not complete a turn or return to an earlier position first, unless a completion action is waiting.
+        if ((unlocked || force) && manager.Exists() && !manager.IsAwaited) manager.ClearMove();
         Clear();
         if (myCollider != null) myCollider.enabled = false;
         stopDirection = default;
@@ -78,7 +78,7 @@ public partial class Marker : VexelBehavior
     public void Move(Vector3 position, bool force = false, bool noMinimum = false, int id = 0)
     {
         if (!follower.Exists() || !follower.IsActiveAndEnabled || locked && !force) return;
-        // Taps outside the navigation mesh lead to its edge.
+        // Positions outside the navigation mesh lead to its edge.
         if (Navigation.FindNearest(position, out var hit, sampleDistance, SearchMask) || Navigation.FindNearest(position, out hit, float.PositiveInfinity, SearchMask))
             position = hit.Point;
         if (!force && !noMinimum && Vector3.Distance(followerPosition, position) <= moveMinimumDistance) return;
@@ -166,7 +166,7 @@ public partial class Marker : VexelBehavior
         Quiots.main.Display();
     }
 
-    /// <summary>For platforms, where characters are not visible at their position on the navigation mesh.</summary>
+    /// <summary>Displays the landing effect at a given position. For platforms, where characters are not visible at their position on the navigation mesh.</summary>
     public void DisplayManual(Vector3 sourcePosition, Vector3 targetPosition)
     {
         var flat = ((sourcePosition - targetPosition) with { Y = 0 }).Normalized();

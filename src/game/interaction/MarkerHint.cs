@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>An object that, when clicked, sends the player to a suitable position near it.</summary>
+/// <summary>An object that, when pressed, sends the player character to a suitable position near it.</summary>
 public class MarkerHint : VexelBehavior
 {
-    /// <summary>The position and direction for the player. If not set, this node is used.</summary>
+    /// <summary>The position and direction for the player character. If not set, this node is used.</summary>
     public Node hint;
     public float minDistance;
-    /// <summary>A player between the two distances stays in place.</summary>
+    /// <summary>A player character between the two distances stays in place.</summary>
     public float maxDistance;
     public bool silent;
     public bool turnFollower;
@@ -33,7 +33,7 @@ public class MarkerHint : VexelBehavior
 
     protected override void Update()
     {
-        // The turn is complete, or the player has been sent elsewhere.
+        // The turn has ended or was interrupted.
         if (appliedTurn && Marker.main.OrNull()?.manager.OrNull() is not { isMoving: true }) appliedTurn = false;
         if (!markForTurn || !Marker.main.Exists() || !Marker.main.manager.Exists() || Marker.main.remainingDistance >= 0.01f) return;
         markForTurn = false;

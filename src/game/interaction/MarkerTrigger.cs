@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A surface on which the player can walk: presses, drags, taps and the stick move the marker.</summary>
+/// <summary>A surface that sends the player character to where it is pressed: presses, drags, taps and the stick move the marker.</summary>
 public class MarkerTrigger : VexelBehavior
 {
-    /// <summary>Whether the pointer has been on such a surface since the last physics step, and not on an object in front of it.</summary>
+    /// <summary>Whether the pointer has been on such a surface since the last physics step, without a press that started on the interface.</summary>
     public static bool havePointer;
 
     /// <summary>Hides the landing effect.</summary>
@@ -77,7 +77,7 @@ public class MarkerTrigger : VexelBehavior
     public virtual Vector3 FinalizePoint(Vector3 p) =>
         FilterPoint(plane.Exists() ? GeometryUtils.ProjectOntoPlane(p, plane.Position, plane.Forward) : p);
 
-    /// <summary>Lets a location keep the player away from certain positions.</summary>
+    /// <summary>Lets a location keep the player character away from certain positions.</summary>
     public virtual Vector3 FilterPoint(Vector3 p) => p;
 
     void MoveToPointer()

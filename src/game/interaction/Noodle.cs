@@ -175,17 +175,17 @@ public class Noodle
         if (!path.valid) return;
         var mesh = new Mesh();
         AddArcPoints(p.enter);
-        mesh.positions.Add(Vector.V3(p.line.stop));
+        mesh.Positions.Add(Vector.V3(p.line.stop));
         if (!p.terminal) AddArcPoints(p.exit);
-        mesh.colours.AddRange(mesh.positions.Select(_ => colour));
-        mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.positions.Count));
+        mesh.Colours.AddRange(mesh.Positions.Select(_ => colour));
+        mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.Positions.Count));
         mesh.RecalculateBounds();
         Immediate.Draw(mesh, Matrix4x4.Identity, Resources.Find<Material>("Line"));
 
         void AddArcPoints(Arc arc)
         {
             const int SegmentCount = 24;
-            for (int i = 0; i <= SegmentCount; i++) mesh.positions.Add(Vector.V3(arc.GetPoint(arc.start + (arc.stop - arc.start) * i / SegmentCount, radius)));
+            for (int i = 0; i <= SegmentCount; i++) mesh.Positions.Add(Vector.V3(arc.GetPoint(arc.start + (arc.stop - arc.start) * i / SegmentCount, radius)));
         }
     }
 }

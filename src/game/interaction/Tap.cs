@@ -19,7 +19,7 @@ public class Tap : VexelBehavior
     Node ring;
     Renderer ringRender, circleRender;
 
-    /// <summary>In viewport coordinates, from 0 to 1.</summary>
+    /// <summary>Shows the ring at a position in viewport coordinates, from 0 to 1.</summary>
     public static void Ping(Vector2 pos)
     {
         if (!main.Exists()) Templates.Create("_Tap");

@@ -7,7 +7,7 @@ public class Trail : VexelBehavior
 
     public int length = 32;
     double started;
-    readonly Mesh mesh = new() { name = "Trail", isDynamic = true };
+    readonly Mesh mesh = new() { Name = "Trail", IsDynamic = true };
 
     public static void Point(Vector2 pos, bool first)
     {
@@ -31,10 +31,10 @@ public class Trail : VexelBehavior
         if (first) ResetPoints(pos);
         else
         {
-            mesh.positions.RemoveAt(0);
-            mesh.uv.RemoveAt(0);
-            mesh.positions.Add(new Vector3(pos, 0));
-            mesh.uv.Add(CurrentTime);
+            mesh.Positions.RemoveAt(0);
+            mesh.Uv.RemoveAt(0);
+            mesh.Positions.Add(new Vector3(pos, 0));
+            mesh.Uv.Add(CurrentTime);
         }
         mesh.MarkChanged(false);
     }
@@ -42,12 +42,12 @@ public class Trail : VexelBehavior
     void ResetPoints(Vector2 pos)
     {
         started = Clock.RealTime;
-        mesh.positions.Clear();
-        mesh.uv.Clear();
+        mesh.Positions.Clear();
+        mesh.Uv.Clear();
         for (int i = 0; i < length; i++)
         {
-            mesh.positions.Add(new Vector3(pos, 0));
-            mesh.uv.Add(CurrentTime);
+            mesh.Positions.Add(new Vector3(pos, 0));
+            mesh.Uv.Add(CurrentTime);
         }
     }
 

@@ -11,14 +11,14 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
     const string Folder = "Languages";
 
     protected override bool HasOneResourcePerFile => true;
-    protected override bool IsResourceFile(TextAsset file) => Path.GetFileName(Path.GetDirectoryName(file.path)) == Folder;
+    protected override bool IsResourceFile(TextAsset file) => Path.GetFileName(Path.GetDirectoryName(file.Path)) == Folder;
 
     protected override IEnumerable<(string, LocLanguage)> Read(TextAsset file)
     {
-        var language = new LocLanguage { name = file.name };
-        SetFields(language, Parse(file, Settings().Match(file.text) is { Success: true } settings ? settings.Value + "/>" : file.text), file);
-        language.strings ??= new TextAsset(file.name, () => ReadTexts(file), file.path);
-        return [(file.name, language)];
+        var language = new LocLanguage { name = file.Name };
+        SetFields(language, Parse(file, Settings().Match(file.Text) is { Success: true } settings ? settings.Value + "/>" : file.Text), file);
+        language.strings ??= new TextAsset(file.Name, () => ReadTexts(file), file.Path);
+        return [(file.Name, language)];
     }
 
     [GeneratedRegex(@"^(?:[^<]|<!--.*?-->|<\?.*?\?>)*<language\b[^<>]*(?=>)(?<!/)", RegexOptions.Singleline)]
@@ -36,17 +36,17 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
         }
     }
 
-    static FormatException CreateException(TextAsset file, XmlException failure) => new($"{file.path}:{failure.LineNumber}: {failure.Message}");
+    static FormatException CreateException(TextAsset file, XmlException failure) => new($"{file.Path}:{failure.LineNumber}: {failure.Message}");
 
-    /// <summary>Pairs of identifier and text, each terminated by U+0000.</summary>
+    /// <summary>Returns pairs of identifier and text, each terminated by U+0000.</summary>
     static string ReadTexts(TextAsset language)
     {
         var table = new StringBuilder();
-        foreach (var file in Resources.GetTexts(Path.ChangeExtension(language.path, null)).Prepend(language))
+        foreach (var file in Resources.GetTexts(Path.ChangeExtension(language.Path, null)).Prepend(language))
         {
             try
             {
-                Append(table, file.text);
+                Append(table, file.Text);
             }
             catch (XmlException failure)
             {
@@ -70,7 +70,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
         }
     }
 
-    /// <summary>As written: the tags are parsed when the text is shown.</summary>
+    /// <summary>Appends a node as it is written. Tags are parsed when the text is shown.</summary>
     static void AppendNode(StringBuilder table, XmlReader reader)
     {
         switch (reader.NodeType)

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-// Translates all texts that the player sees.
+// Translates the texts that the player sees.
 public partial class LocManager
 {
     /// <summary>Returns a text in the player's language, or the English one if there is no translation.</summary>
@@ -72,7 +72,7 @@ public partial class LocManager
         return Array.ConvertAll(values, Loc);
     }
 
-    /// <summary>Returns a translated variant of a template. None is repeated before all have been used. A seed of -1 chooses them in turn.</summary>
+    /// <summary>Returns a translated variant of a template. None is repeated before all have been used. If the seed is -1, <see cref="DialogManager.randomTemplateIndex"/> selects one.</summary>
     public string GetTemplateBake(string templateId, int seed)
     {
         LoadData();
@@ -113,7 +113,7 @@ public partial class LocManager
         .Select(name => string.Join(LineBreaks.ZeroWidthSpace + "?", name.Select(letter => Regex.Escape(letter.ToString()))))));
     Regex unbreakableWords;
 
-    /// <summary>The last step before a text is drawn or wrapped, in either style. Every text that the player reads passes it once.</summary>
+    /// <summary>The last step before a text is drawn or wrapped, in either style.</summary>
     public string FinalLocStringFixes(string s)
     {
         s = TextUtils.DecodeHtmlEntities(s);

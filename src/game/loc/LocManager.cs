@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Provides all texts in the player's language. Its tables are loaded on first use.</summary>
+/// <summary>Provides texts in the player's language. Its tables are loaded on first use.</summary>
 [Order(-95)]
 public partial class LocManager : VexelBehavior
 {
@@ -75,7 +75,7 @@ public partial class LocManager : VexelBehavior
         stringDatabase = [];
         unbreakableWords = null;
         if (_activeLanguage.name != LanguageNames.English)
-            foreach (var text in LocalizedString.LoadText(_activeLanguage.strings.text, _activeLanguage.name)) stringDatabase[text.tid] = text.value;
+            foreach (var text in LocalizedString.LoadText(_activeLanguage.strings.Text, _activeLanguage.name)) stringDatabase[text.tid] = text.value;
         tsMap = Resources.Find<TextAsset>("TSMap", false) is { } map ? Json.Read<TidToSpreadsheetMap>(map) : null;
         loaded = true;
     }

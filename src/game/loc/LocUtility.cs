@@ -10,7 +10,7 @@ public static class LocUtility
     const string pageResourceName = "PopupText";
     static XmlDocument pageXml;
 
-    /// <summary>In all languages but English, "_" stands for a non-breaking space.</summary>
+    /// <summary>Replaces "_" by a non-breaking space, for which it stands in all languages but English.</summary>
     public static string PostprocessNonEnglishText(string text) => LocManager.main.NotEnglish
         ? text.Replace("_\u200B", TextUtils.NBSP_UNICODE).Replace("_", TextUtils.NBSP_UNICODE)
         : text;

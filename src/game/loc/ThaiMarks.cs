@@ -10,7 +10,7 @@ public static class ThaiMarks
     const char FirstBelow = '\u0E38', LastBelow = '\u0E3A', BelowLower = '\uF718';
     const char Nikhahit = '\u0E4D', SaraAm = '\u0E33';
 
-    /// <summary>Other fonts position the marks by themselves and have no shifted glyphs.</summary>
+    /// <summary>Whether the font has the shifted glyphs. Other fonts position the marks by themselves.</summary>
     public static bool AreSupportedBy(FontAsset font) => font?.Has(ToneLow) == true;
 
     public static string Adjust(string text)

@@ -57,18 +57,18 @@ public class AndroidBundleManager : VexelBehavior
     {
         bundleLoadFailed = false;
         if (bundleName == "" || bundleName == currentBundleName) yield break;
-        if (currentBundle is { status: PackStatus.Loading or PackStatus.Loaded }) yield return PackService.main.Unload(currentBundle);
+        if (currentBundle is { Status: PackStatus.Loading or PackStatus.Loaded }) yield return PackService.Main.Unload(currentBundle);
         else currentBundle?.AttemptCancel();
         currentBundle = null;
         currentBundleName = bundleName;
-        if (!PackService.main.IsDownloaded(bundleName))
+        if (!PackService.Main.IsDownloaded(bundleName))
         {
             yield return StartCoroutine(Download(bundleName));
             if (bundleLoadFailed) yield break;
         }
-        currentBundle = PackService.main.Load(bundleName);
+        currentBundle = PackService.Main.Load(bundleName);
         yield return currentBundle;
-        if (currentBundle.status == PackStatus.Failed) AbortLoad($"{bundleName} cannot be loaded");
+        if (currentBundle.Status == PackStatus.Failed) AbortLoad($"{bundleName} cannot be loaded");
     }
 
     /// <summary>Shows the progress to the player, who may cancel: the download then continues in the background.</summary>
@@ -76,16 +76,16 @@ public class AndroidBundleManager : VexelBehavior
     {
         bool cancelled = false;
         loadIsBusy = true;
-        currentPackRequest = bundleName == preloadBundleName ? nextPackRequest : PackService.main.Download(bundleName);
+        currentPackRequest = bundleName == preloadBundleName ? nextPackRequest : PackService.Main.Download(bundleName);
         if (bundleName == preloadBundleName) (nextPackRequest, preloadBundleName) = (null, "");
-        var popup = UIUtility.ShowProgressInfo(() => currentPackRequest?.downloadProgress ?? 1, null, null, null, () => cancelled = true);
-        while (!currentPackRequest.isDone && !cancelled && !bundleLoadFailed)
+        var popup = UIUtility.ShowProgressInfo(() => currentPackRequest?.DownloadProgress ?? 1, null, null, null, () => cancelled = true);
+        while (!currentPackRequest.IsDone && !cancelled && !bundleLoadFailed)
         {
-            if (currentPackRequest.status == PackStatus.WaitingForWifi)
+            if (currentPackRequest.Status == PackStatus.WaitingForWifi)
             {
-                var confirmation = PackService.main.ConfirmCellular();
+                var confirmation = PackService.Main.ConfirmCellular();
                 yield return confirmation;
-                if (!confirmation.isAccepted)
+                if (!confirmation.IsAccepted)
                 {
                     currentPackRequest.AttemptCancel();
                     AbortLoad("The download was declined");
@@ -94,12 +94,12 @@ public class AndroidBundleManager : VexelBehavior
             yield return null;
         }
         popup?.Close();
-        if (cancelled && !currentPackRequest.isDone)
+        if (cancelled && !currentPackRequest.IsDone)
         {
             (nextPackRequest, preloadBundleName) = (currentPackRequest, bundleName);
             AbortLoad("The download was cancelled");
         }
-        else if (currentPackRequest.status == PackStatus.Failed) AbortLoad($"{bundleName} could not be downloaded");
+        else if (currentPackRequest.Status == PackStatus.Failed) AbortLoad($"{bundleName} could not be downloaded");
         currentPackRequest = null;
         loadIsBusy = false;
     }
@@ -126,16 +126,16 @@ public class AndroidBundleManager : VexelBehavior
                 nextPackRequest?.AttemptCancel();
                 (nextPackRequest, preloadBundleName) = (null, "");
             }
-            else if (nextPackRequest == null) (nextPackRequest, preloadBundleName) = (PackService.main.Download(missing), missing);
-            else if (nextPackRequest.isDone)
+            else if (nextPackRequest == null) (nextPackRequest, preloadBundleName) = (PackService.Main.Download(missing), missing);
+            else if (nextPackRequest.IsDone)
             {
                 // After a failure, the pack is not downloaded again until one of its scenes is needed.
-                if (nextPackRequest.status == PackStatus.Failed) failedBundles.Add(preloadBundleName);
+                if (nextPackRequest.Status == PackStatus.Failed) failedBundles.Add(preloadBundleName);
                 (nextPackRequest, preloadBundleName) = (null, "");
             }
             yield return null;
         }
     }
 
-    string ChooseNextBundle() => Array.Find(s_bundleNames, name => !failedBundles.Contains(name) && !PackService.main.IsDownloaded(name));
+    string ChooseNextBundle() => Array.Find(s_bundleNames, name => !failedBundles.Contains(name) && !PackService.Main.IsDownloaded(name));
 }

@@ -5,28 +5,28 @@ public enum PackStatus { Pending, Retrieving, Available, Loading, Loaded, Failed
 /// <summary>A pack that is being downloaded, or loaded into memory.</summary>
 public class PackRequest : Wait
 {
-    public PackStatus status;
-    public float downloadProgress;
-    public bool isDone => status is PackStatus.Available or PackStatus.Loaded or PackStatus.Failed;
-    public override bool keepWaiting => !isDone;
+    public PackStatus Status;
+    public float DownloadProgress;
+    public bool IsDone => Status is PackStatus.Available or PackStatus.Loaded or PackStatus.Failed;
+    public override bool KeepWaiting => !IsDone;
     public virtual void AttemptCancel() { }
 }
 
 /// <summary>Asks the player whether mobile data may be used.</summary>
 public class CellularConfirmation : Wait
 {
-    public bool isAnswered = true, isAccepted;
-    public override bool keepWaiting => !isAnswered;
+    public bool IsAnswered = true, IsAccepted;
+    public override bool KeepWaiting => !IsAnswered;
 }
 
 /// <summary>Provides the packs that contain the scenes. In this version, all of them come with the game.</summary>
 public class PackService
 {
-    public static PackService main = new();
+    public static PackService Main = new();
 
     public virtual bool IsDownloaded(string pack) => true;
-    public virtual PackRequest Download(string pack) => new() { status = PackStatus.Available, downloadProgress = 1 };
-    public virtual PackRequest Load(string pack) => new() { status = PackStatus.Loaded };
+    public virtual PackRequest Download(string pack) => new() { Status = PackStatus.Available, DownloadProgress = 1 };
+    public virtual PackRequest Load(string pack) => new() { Status = PackStatus.Loaded };
     /// <summary>Removes a loaded pack from memory, with everything that was loaded from it.</summary>
     public virtual Wait Unload(PackRequest pack) => Wait.Frame;
     public virtual CellularConfirmation ConfirmCellular() => new();

@@ -24,7 +24,7 @@ public class AnalogVideo : VexelBehavior
     public Vector2 hsyncJitterFov = new(0.1f, 32), hsyncOffsetFov = Vector2.One;
     /// <summary>Its children flash up one after the other.</summary>
     public Node glitchGroup;
-    /// <summary>Shortest and longest delay between two flashes, in seconds.</summary>
+    /// <summary>Shortest and longest delay between two flashes, in seconds. A glitch ends the delay at once.</summary>
     public Vector2 glitchFrequency = new(0.5f, 4);
     /// <summary>Minimum strength of a glitch (0 to 1), and the horizontal offset at full strength.</summary>
     public Vector2 hsyncGlitchAmplitude;
@@ -45,7 +45,7 @@ public class AnalogVideo : VexelBehavior
 
     protected override void Start() => DebugManager.AddKey(Key.Space, () => HsyncGlitch(SharedRandom.Value));
 
-    /// <summary>Otherwise the values would remain set in the next scene.</summary>
+    /// <summary>Removes the global values, which would otherwise remain set in the next scene.</summary>
     protected override void OnDestroyed()
     {
         if (main != this) return;

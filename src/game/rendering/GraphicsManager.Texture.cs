@@ -15,14 +15,14 @@ public partial class GraphicsManager
     List<Camera> cameras = [];
 
     /// <summary>Shared by all scenes, and resized instead of recreated.</summary>
-    static readonly RenderTarget sharedTexture = new() { name = "Picture", halfFloats = true, nearest = true };
+    static readonly RenderTarget sharedTexture = new() { Name = "Picture", HalfFloats = true, Nearest = true };
 
     public RenderTarget GenerateRenderTexture()
     {
-        sharedTexture.width = Math.Max(1, screenWidth / pixelFactor);
-        sharedTexture.height = Math.Max(1, screenHeight / pixelFactor);
+        sharedTexture.Width = Math.Max(1, screenWidth / pixelFactor);
+        sharedTexture.Height = Math.Max(1, screenHeight / pixelFactor);
         // Large pixels must keep hard edges.
-        sharedTexture.isAntialiased = !pixelScaling;
+        sharedTexture.IsAntialiased = !pixelScaling;
         return sharedTexture;
     }
 
@@ -47,10 +47,10 @@ public partial class GraphicsManager
     void CreateQuad()
     {
         float aspect = screenWidth / (float)screenHeight;
-        var mesh = new Mesh { name = "Quad" };
-        mesh.positions.AddRange([new(-aspect, -1, 0), new(aspect, -1, 0), new(aspect, 1, 0), new(-aspect, 1, 0)]);
-        mesh.colours.AddRange(Enumerable.Repeat(Colour.White, 4));
-        mesh.uv.AddRange([new(0, 0, 0, 0), new(1, 0, 0, 0), new(1, 1, 0, 0), new(0, 1, 0, 0)]);
+        var mesh = new Mesh { Name = "Quad" };
+        mesh.Positions.AddRange([new(-aspect, -1, 0), new(aspect, -1, 0), new(aspect, 1, 0), new(-aspect, 1, 0)]);
+        mesh.Colours.AddRange(Enumerable.Repeat(Colour.White, 4));
+        mesh.Uv.AddRange([new(0, 0, 0, 0), new(1, 0, 0, 0), new(1, 1, 0, 0), new(0, 1, 0, 0)]);
         mesh.AddPart(Primitive.Triangles, 2, 1, 0, 3, 2, 0);
         mesh.MarkChanged();
         quadObject = new Node("_RenderQuad") { layer = QuadLayer };
@@ -88,7 +88,7 @@ public partial class GraphicsManager
         InstallRenderTexture();
     }
 
-    /// <summary>Returns the cameras already known, and all others that render to the display or to the texture.</summary>
+    /// <summary>Returns the cameras already known, and all others that render to the display or to the texture, except the curtain and <see cref="renderCamera"/>.</summary>
     List<Camera> CollectCameras() => cameras.Where(c => c.Exists())
         .Union(Stage.FindAll<Camera>().Where(c => c.name is not (CameraName or CurtainName) && (c.target == null || c.target == texture))).ToList();
 

@@ -52,7 +52,7 @@ public partial class GraphicsManager : VexelBehavior
         if (usingTexture && texture == null) InstallRenderTexture();
         else if (!usingTexture && texture != null) DeinstallRenderTexture();
         if (screenWidth != Devices.Display.Width || screenHeight != Devices.Display.Height) FollowWindow();
-        if (refreshTexture || texture != null && texture.width != Math.Max(1, screenWidth / pixelFactor)) UpdateRenderTexture();
+        if (refreshTexture || texture != null && texture.Width != Math.Max(1, screenWidth / pixelFactor)) UpdateRenderTexture();
         refreshTexture = false;
         Material.Global.Set("_Brightness", brightness);
     }
@@ -66,7 +66,7 @@ public partial class GraphicsManager : VexelBehavior
         if (!Desktop.IsChanging) EventManager.TriggerEvent("resolution-changed");
     }
 
-    /// <summary>Sets the size of large pixels: 2 display pixels, or 4 from 2160 lines on. Displays with less than 1080 lines have none.</summary>
+    /// <summary>Sets the size of large pixels, if the player wants them: 2 display pixels, or 4 from 2160 lines on. A window with less than 1080 lines has none.</summary>
     public static void Downsample(bool playerWantsClassic)
     {
         int height = Devices.Display.Height;
@@ -86,10 +86,10 @@ public partial class GraphicsManager : VexelBehavior
         View.factor = 1f / pixelFactor;
     }
 
-    /// <summary>Updates everything that depends on the display size. Uses default settings as long as no settings exist.</summary>
+    /// <summary>Adapts the large pixels, the text size and the cursor to the new size. Uses default settings as long as no settings exist.</summary>
     public static void PostResolutionChange()
     {
-        Downsample(GameSettings.Exists && GameSettings.main.usesDownsampling);
+        Downsample(GameSettings.Exists && GameSettings.main.UsesDownsampling);
         TextSettings.Rescale(GameSettings.Exists ? GameSettings.main.textSize : 0);
         if (InputManager.main.Exists()) InputManager.main.LoadCursorImages();
         changingResolution = false;

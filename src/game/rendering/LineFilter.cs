@@ -11,13 +11,13 @@ public class LineFilter : VexelBehavior
     public void Apply()
     {
         if (myRenderer?.mesh is not { } source || lineData == null) return;
-        var mesh = new Mesh { name = source.name };
-        mesh.positions.AddRange(source.positions);
-        mesh.uv.AddRange(lineData.uv);
-        mesh.uv2.AddRange(lineData.uv2);
-        mesh.normals.AddRange(lineData.normals);
-        mesh.colours.AddRange(lineData.colours);
-        mesh.AddPart(Primitive.Lines, lineData.parts[0].indices);
+        var mesh = new Mesh { Name = source.Name };
+        mesh.Positions.AddRange(source.Positions);
+        mesh.Uv.AddRange(lineData.Uv);
+        mesh.Uv2.AddRange(lineData.Uv2);
+        mesh.Normals.AddRange(lineData.Normals);
+        mesh.Colours.AddRange(lineData.Colours);
+        mesh.AddPart(Primitive.Lines, lineData.Parts[0].Indices);
         mesh.MarkChanged();
         myRenderer.mesh = mesh;
     }

@@ -13,7 +13,7 @@ public class LineParticleSystem : VexelBehavior
     public float minColorValueRandom, maxColorValueRandom;
 
     public readonly List<LineParticle> particles = [];
-    protected readonly Mesh mesh = new() { name = "Streaks", isDynamic = true };
+    protected readonly Mesh mesh = new() { Name = "Streaks", IsDynamic = true };
     bool activeParticles;
 
     protected override void Create() => myRenderer.mesh = mesh;
@@ -26,10 +26,10 @@ public class LineParticleSystem : VexelBehavior
         for (int i = 0; i < particleCount; i++)
         {
             particles.Add(CreateParticle());
-            mesh.positions.AddRange([default, default]);
-            mesh.normals.AddRange([default, default]);
-            mesh.colours.AddRange([default, default]);
-            lines.indices.AddRange([2 * i, 2 * i + 1]);
+            mesh.Positions.AddRange([default, default]);
+            mesh.Normals.AddRange([default, default]);
+            mesh.Colours.AddRange([default, default]);
+            lines.Indices.AddRange([2 * i, 2 * i + 1]);
         }
         Draw();
         activeParticles = myRenderer.enabled = true;
@@ -68,9 +68,9 @@ public class LineParticleSystem : VexelBehavior
         for (int i = 0; i < particles.Count; i++)
         {
             var particle = particles[i];
-            mesh.positions[2 * i] = particle.startPoint;
-            mesh.positions[2 * i + 1] = particle.endPoint;
-            mesh.colours[2 * i] = mesh.colours[2 * i + 1] = particle.particleColor;
+            mesh.Positions[2 * i] = particle.startPoint;
+            mesh.Positions[2 * i + 1] = particle.endPoint;
+            mesh.Colours[2 * i] = mesh.Colours[2 * i + 1] = particle.particleColor;
         }
         mesh.MarkChanged();
     }

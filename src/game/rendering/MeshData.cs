@@ -31,10 +31,10 @@ public class MeshData
     {
         if (vertices is not { Length: > 0 }) throw new Exception("vertices undefined");
         mesh.Clear();
-        for (int i = 0; i + 2 < vertices.Length; i += 3) mesh.positions.Add(new Vector3(vertices.AsSpan(i)));
-        for (int i = 0; i + 2 < normals?.Length; i += 3) mesh.normals.Add(new Vector3(normals.AsSpan(i)));
-        for (int i = 0; i + 3 < colors?.Length; i += 4) mesh.colours.Add(Colour.From(new Vector4(colors.AsSpan(i))));
-        for (int i = 0; i + 1 < uv?.Length; i += 2) mesh.uv.Add(new Vector4(uv[i], uv[i + 1], 0, 0));
+        for (int i = 0; i + 2 < vertices.Length; i += 3) mesh.Positions.Add(new Vector3(vertices.AsSpan(i)));
+        for (int i = 0; i + 2 < normals?.Length; i += 3) mesh.Normals.Add(new Vector3(normals.AsSpan(i)));
+        for (int i = 0; i + 3 < colors?.Length; i += 4) mesh.Colours.Add(Colour.From(new Vector4(colors.AsSpan(i))));
+        for (int i = 0; i + 1 < uv?.Length; i += 2) mesh.Uv.Add(new Vector4(uv[i], uv[i + 1], 0, 0));
         if (topology is not { Length: > 0 }) throw new Exception("topology undefined");
         foreach (var part in topology) mesh.AddPart(GetPrimitive(part.primitive), part.indices);
         mesh.MarkChanged();

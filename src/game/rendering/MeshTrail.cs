@@ -6,10 +6,10 @@ public class MeshTrail : VexelBehavior
     /// <summary>One recorded moment. Snapshots are reused in a ring.</summary>
     sealed class Snapshot
     {
-        public Matrix4x4 toWorld;
-        public float time;
-        public Mesh mesh;
-        public Material material;
+        public Matrix4x4 ToWorld;
+        public float Time;
+        public Mesh Mesh;
+        public Material Material;
     }
 
     public int frameCount;
@@ -45,7 +45,7 @@ public class MeshTrail : VexelBehavior
         skinnedMesh = myRenderer as SkinnedMesh;
         snapshots = new Snapshot[frameCount];
         for (int i = 0; i < frameCount; i++)
-            snapshots[i] = new Snapshot { toWorld = node.ToWorld, mesh = skinnedMesh == null ? myRenderer.mesh : new Mesh { isDynamic = true }, material = frameMaterial.Copy() };
+            snapshots[i] = new Snapshot { ToWorld = node.ToWorld, Mesh = skinnedMesh == null ? myRenderer.mesh : new Mesh { IsDynamic = true }, Material = frameMaterial.Copy() };
     }
 
     void OnVisible()
@@ -77,9 +77,9 @@ public class MeshTrail : VexelBehavior
         newestIndex = Maths.Mod(newestIndex - 1, frameCount);
         snapshotCount++;
         var snapshot = snapshots[newestIndex];
-        snapshot.toWorld = node.ToWorld;
-        snapshot.time = time;
-        skinnedMesh?.Bake(snapshot.mesh);
+        snapshot.ToWorld = node.ToWorld;
+        snapshot.Time = time;
+        skinnedMesh?.Bake(snapshot.Mesh);
     }
 
     /// <summary>Draws from the newest snapshot before this frame to the oldest, fading out.</summary>
@@ -90,11 +90,11 @@ public class MeshTrail : VexelBehavior
         {
             var snapshot = snapshots[(first + i) % frameCount];
             float fade = 1 - i / (float)frameCount;
-            snapshot.material.CopyFrom(frameMaterial);
-            snapshot.material.Set(fadePropertyName, strength * fade * fade);
-            snapshot.material.Set("_MeshTrail", 1);
-            snapshot.material.Set("_MeshTime", snapshot.time);
-            Immediate.Draw(snapshot.mesh, snapshot.toWorld, snapshot.material, node.layer, submeshIndex);
+            snapshot.Material.CopyFrom(frameMaterial);
+            snapshot.Material.Set(fadePropertyName, strength * fade * fade);
+            snapshot.Material.Set("_MeshTrail", 1);
+            snapshot.Material.Set("_MeshTime", snapshot.Time);
+            Immediate.Draw(snapshot.Mesh, snapshot.ToWorld, snapshot.Material, node.layer, submeshIndex);
         }
     }
 }

@@ -13,7 +13,7 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
         var points = new List<List<CurveData.BezierPoint>>();
         var closed = new List<bool>();
         int lineNumber = 0;
-        foreach (string raw in file.text.Split('\n'))
+        foreach (string raw in file.Text.Split('\n'))
         {
             lineNumber++;
             string line = raw.Split('#')[0].Trim();
@@ -26,15 +26,15 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
                 points.Add([]);
             }
             else if (points.Count > 0 && ParsePoint(line) is { } point) points[^1].Add(point);
-            else Log.Error($"{file.path}:{lineNumber}: \"{line}\" is neither \"path NAME\" nor a point of a path");
+            else Log.Error($"{file.Path}:{lineNumber}: \"{line}\" is neither \"path NAME\" nor a point of a path");
         }
         var curve = new Curve
         {
-            data = new CurveData { name = file.name, splines = [.. points.Select((p, i) => CreateSmoothPath([.. p], closed[i]))] },
+            data = new CurveData { name = file.Name, splines = [.. points.Select((p, i) => CreateSmoothPath([.. p], closed[i]))] },
             splines = [.. names.Select(name => new Curve.Spline { name = name })],
         };
         curve.Regenerate();
-        return [(file.name, curve)];
+        return [(file.Name, curve)];
     }
 
     static CurveData.BezierPoint ParsePoint(string line)

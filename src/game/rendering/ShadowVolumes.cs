@@ -27,7 +27,7 @@ public abstract class ShadowVolumeMaterials : VexelBehavior
 /// <summary>Defines where hard shadows fall: away from the light, at the height of this node.</summary>
 public class ShadowVolumeRenderer : VexelBehavior
 {
-    [Singleton] public static ShadowVolumeRenderer main;
+    [Singleton] public static ShadowVolumeRenderer Main;
 
     public ShadowVolumeBackend backend;
     public Node sun;
@@ -40,7 +40,7 @@ public class ShadowVolumeRenderer : VexelBehavior
 
     protected override void OnDestroyed()
     {
-        if (main != this) return;
+        if (Main != this) return;
         Material.Global.Remove("_ShadowDirection");
         Material.Global.Remove("_ShadowLevel");
     }
@@ -54,7 +54,7 @@ public class ShadowVolume : ShadowVolumeMaterials
 
     protected override void LateUpdate()
     {
-        if (ShadowVolumeRenderer.main is { IsActiveAndEnabled: true } shadowRenderer) Immediate.Draw(shadowMesh ?? myRenderer.mesh, node.ToWorld, GetMaterials(shadowRenderer.backend)[0], layer, 0);
+        if (ShadowVolumeRenderer.Main is { IsActiveAndEnabled: true } shadowRenderer) Immediate.Draw(shadowMesh ?? myRenderer.mesh, node.ToWorld, GetMaterials(shadowRenderer.backend)[0], layer, 0);
     }
 }
 
@@ -81,7 +81,7 @@ public class SkinnedShadowVolume : ShadowVolumeMaterials
 
     public void SetShadowMaterials()
     {
-        if (ShadowVolumeRenderer.main is not { } shadowRenderer || shadowRenderer.backend == backend && !updateMaterials) return;
+        if (ShadowVolumeRenderer.Main is not { } shadowRenderer || shadowRenderer.backend == backend && !updateMaterials) return;
         backend = shadowRenderer.backend;
         updateMaterials = false;
         myRenderer.SetSharedMaterials(GetMaterials(backend));
@@ -93,7 +93,7 @@ public class ShadowComponentToGO : VexelBehavior
 {
     protected override void Start()
     {
-        if (ShadowVolumeRenderer.main is not { } shadowRenderer) return;
+        if (ShadowVolumeRenderer.Main is not { } shadowRenderer) return;
         var volume = Get<ShadowVolume>();
         var shadow = new Node("Shadow", node) { layer = volume.layer }.Add<Renderer>();
         shadow.mesh = volume.shadowMesh ?? myRenderer.mesh;

@@ -53,7 +53,7 @@ public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
         return b + f / 2 * (c - a + f * (2 * a - 5 * b + 4 * c - d + f * (3 * (b - c) + d - a)));
     }
 
-    /// <summary>Zero at the very end of an open spline.</summary>
+    /// <summary>Returns the direction at a parameter. Zero at the very end of an open spline.</summary>
     public Vector3 Tangent(float v) => (Interpolate(v + epsilon) - Interpolate(v)).Normalized();
 
     /// <summary>Returns the parameter for <see cref="Interpolate"/> at a fraction of the length.</summary>

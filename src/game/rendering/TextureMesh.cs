@@ -17,8 +17,8 @@ public class TextureMesh : Behaviour
     Texture previousTexture;
     Renderer render;
 
-    int Width => width < 0 ? texture.width : width;
-    int Height => height < 0 ? texture.height : height;
+    int Width => width < 0 ? texture.Width : width;
+    int Height => height < 0 ? texture.Height : height;
 
     protected override void Create()
     {
@@ -44,10 +44,10 @@ public class TextureMesh : Behaviour
     {
         float w = u * Width, h = u * Height;
         var uvRect = rect == default ? new Rect(0, 0, 1, 1) : rect;
-        var mesh = new Mesh { name = texture.name };
-        mesh.positions.AddRange([default, new(0, h, 0), new(w, h, 0), new(w, 0, 0)]);
-        mesh.uv.AddRange([new(uvRect.X, uvRect.Y, 0, 0), new(uvRect.X, uvRect.Top, 0, 0), new(uvRect.Right, uvRect.Top, 0, 0), new(uvRect.Right, uvRect.Y, 0, 0)]);
-        mesh.colours.AddRange(Enumerable.Repeat(Colour.White, 4));
+        var mesh = new Mesh { Name = texture.Name };
+        mesh.Positions.AddRange([default, new(0, h, 0), new(w, h, 0), new(w, 0, 0)]);
+        mesh.Uv.AddRange([new(uvRect.X, uvRect.Y, 0, 0), new(uvRect.X, uvRect.Top, 0, 0), new(uvRect.Right, uvRect.Top, 0, 0), new(uvRect.Right, uvRect.Y, 0, 0)]);
+        mesh.Colours.AddRange(Enumerable.Repeat(Colour.White, 4));
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
         mesh.MarkChanged();
         return mesh;

@@ -3,7 +3,7 @@ namespace Clv;
 public partial class BlockingManager
 {
     /// <summary>The commands of scripts.</summary>
-    public static readonly IReadOnlyDictionary<string, Func<BlockingTask>> keywords = new Dictionary<string, Func<BlockingTask>>
+    public static readonly IReadOnlyDictionary<string, Func<BlockingTask>> Keywords = new Dictionary<string, Func<BlockingTask>>
     {
         ["Align"] = () => new CharacterAlignTask(1),
         ["Unalign"] = () => new CharacterAlignTask(0),
@@ -54,7 +54,7 @@ public partial class BlockingManager
     public static BlockingTask FindTaskByName(string name)
     {
         bool isAsync = name.EndsWith('*');
-        if (!keywords.TryGetValue(isAsync ? name[..^1] : name, out var createTask)) return null;
+        if (!Keywords.TryGetValue(isAsync ? name[..^1] : name, out var createTask)) return null;
         var task = createTask();
         task.async = isAsync;
         return task;

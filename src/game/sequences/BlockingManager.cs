@@ -29,7 +29,7 @@ public partial class BlockingManager : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var script in scripts) QueueScript(script.text);
+        foreach (var script in scripts) QueueScript(script.Text);
     }
 
     protected override void Update()

@@ -11,7 +11,7 @@ public partial class GameSettings
     /// <summary>In the order of the file. If a value cannot be read, its setting stays as it was.</summary>
     static readonly Setting[] settings =
     [
-        new("epoch", () => main.preferredEpoch.ToString(), text => main.preferredEpoch = EpochUtility.FromString(text)),
+        new("epoch", () => main.PreferredEpoch.ToString(), text => main.PreferredEpoch = EpochUtility.FromString(text)),
         new("handedness", () => ModernSettings.handedness.ToString(), text => ModernSettings.handedness = HandednessUtility.FromString(text)),
         new("modernLayout", () => ModernSettings.preferredLayout.ToString(), text => ModernSettings.preferredLayout = LayoutUtility.FromString(text)),
         CreateFloatSetting("modernScale", () => ModernSettings.mainScale, n => ModernSettings.mainScale = n),

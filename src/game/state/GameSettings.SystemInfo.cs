@@ -29,7 +29,7 @@ public partial class GameSettings
         Add("Display 0", $"system: {screen.Width}x{screen.Height}, rendering: {View.width}x{View.height}");
         Add("Mouse present", InputHelp.mousePresent);
         Add("Controller count", InputHelp.gamepadCount);
-        if (InputHelp.gamepadPresent) Add("Controller 0", InputHelp.CurrentGamepad.name);
+        if (InputHelp.gamepadPresent) Add("Controller 0", InputHelp.CurrentGamepad.Name);
         Add("Save path", Path.GetFullPath(GetSettingsFilePath()));
         foreach (var (name, value) in GetSettingsDict()) Add("settings.clv: " + name, value);
         Add("Supported resolutions", string.Concat(screen.Resolutions.Select(r => $"{r.width}x{r.height} ")));

@@ -42,7 +42,7 @@ public partial class GameSettings
     public bool invertMouse;
     public bool downsample;
     /// <summary>Only the Classic style supports it.</summary>
-    public bool usesDownsampling => downsample && epoch == Epoch.Classic;
+    public bool UsesDownsampling => downsample && epoch == Epoch.Classic;
     /// <summary>Empty until the player has chosen one.</summary>
     public string language;
     public bool captionAutoAdvance;
@@ -56,11 +56,11 @@ public partial class GameSettings
     public bool languageChosen => language != "";
 
     /// <summary>The style for players who have not chosen one.</summary>
-    public static Epoch defaultEpoch = PlatformInfo.IsMobile ? Epoch.Modern : Epoch.Classic;
+    public static Epoch DefaultEpoch = PlatformInfo.IsMobile ? Epoch.Modern : Epoch.Classic;
     /// <summary>Set by a command line option. Overrides the player's choice for this run.</summary>
-    public static Epoch? epochOverride;
+    public static Epoch? EpochOverride;
     /// <summary>The style that the player has chosen. It takes effect at the next start.</summary>
-    public Epoch preferredEpoch;
+    public Epoch PreferredEpoch;
     /// <summary>The style in use.</summary>
     public Epoch epoch;
 
@@ -98,7 +98,7 @@ public partial class GameSettings
 
     public static void SetDefaultSettings()
     {
-        main.preferredEpoch = defaultEpoch;
+        main.PreferredEpoch = DefaultEpoch;
         main.textSpeed = "Steady";
         main.volume = 0.7f;
         main.vSyncCount = PlatformInfo.IsConsole ? 1 : 0;
@@ -135,7 +135,7 @@ public partial class GameSettings
     /// <summary>Only called when settings are reset or read: the interface cannot change its style while it is on screen.</summary>
     static void ApplyEpoch()
     {
-        main.epoch = SupportsClassic ? epochOverride ?? main.preferredEpoch : Epoch.Modern;
+        main.epoch = SupportsClassic ? EpochOverride ?? main.PreferredEpoch : Epoch.Modern;
         if (main.epoch == Epoch.Modern && !SupportsModern) main.epoch = Epoch.Classic;
     }
 
@@ -143,7 +143,7 @@ public partial class GameSettings
 
     public static void ApplyTextSizeSetting()
     {
-        GraphicsManager.Downsample(main.usesDownsampling);
+        GraphicsManager.Downsample(main.UsesDownsampling);
         TextSettings.Rescale(main.textSize);
         InputManager.main.OrNull()?.LoadCursorImages();
     }

@@ -56,7 +56,7 @@ public partial class GameStateManager : VexelBehavior
         GlobalPersistentState.saveGame?.ResetToSave();
         if (bookmarkFile != null)
         {
-            DebugBookmark.FromText(bookmarkFile.text, bookmarkFile.path).LoadVariables();
+            DebugBookmark.FromText(bookmarkFile.Text, bookmarkFile.Path).LoadVariables();
             DebugManager.Log("Loaded a bookmark.", DebugMask.State);
         }
         if (GlobalPersistentState.standaloneBuild) SetGameVar("temp:standalone-build", true);

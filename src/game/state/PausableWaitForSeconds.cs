@@ -5,7 +5,7 @@ public class PausableWaitForSeconds(float timeout) : Wait
 {
     float timeout = timeout;
 
-    public override bool keepWaiting
+    public override bool KeepWaiting
     {
         get
         {

@@ -42,7 +42,7 @@ public partial class SaveGame
         {
             if (FindForeignSave() is { } foreignSave)
             {
-                if (!IsBlank && (writeFailed || hasWrittenFile && !GetValue(foreignSave, HistoryVariable).Contains(" " + GetValue(lastFileValues, TimestampVariable))))
+                if (!IsBlank && (WriteFailed || hasWrittenFile && !GetValue(foreignSave, HistoryVariable).Contains(" " + GetValue(lastFileValues, TimestampVariable))))
                 {
                     if (TryMoveToFreeSlot(foreignSave)) return;
                     WriteConflictCopy(CurrentValues);
@@ -50,7 +50,7 @@ public partial class SaveGame
                 AdoptValues(foreignSave);
             }
             // Only on exit: until then, a cloud service may still restore a file that is missing or incomplete.
-            else if (isExiting && (writeFailed || hasWrittenFile && (SafeFile.IsDamaged(saveFilePath) || !File.Exists(saveFilePath)))) WriteGameStateToSaveFile();
+            else if (isExiting && (WriteFailed || hasWrittenFile && (SafeFile.IsDamaged(saveFilePath) || !File.Exists(saveFilePath)))) WriteGameStateToSaveFile();
         }
         catch (Exception failure) when (failure is BadDataException or IOException or UnauthorizedAccessException)
         {

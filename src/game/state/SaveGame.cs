@@ -10,7 +10,7 @@ public partial class SaveGame
     public readonly OrderedDictionary<string, GameVariable> gameVariables = [];
     public readonly OrderedDictionary<string, GameVariable> savedGameVariables = [];
     /// <summary>Whether the last attempt to write the file has failed.</summary>
-    public bool writeFailed;
+    public bool WriteFailed;
     bool wasCleared;
 
     public SaveGame(string saveFolder, string saveFileName, int slot)
@@ -84,12 +84,12 @@ public partial class SaveGame
             lastFileValues = values;
             // The previous version still contains the game that was cleared.
             if (wasCleared) SafeFile.DeletePrevious(saveFilePath);
-            wasCleared = writeFailed = false;
+            wasCleared = WriteFailed = false;
             hasWrittenFile = true;
         }
         catch (Exception failure) when (failure is not BadDataException)
         {
-            writeFailed = true;
+            WriteFailed = true;
             throw new BadDataException("failed trying to write save xml", failure);
         }
     }
@@ -141,7 +141,7 @@ public partial class SaveGame
             else Log.Info($"tried to load an unknown gamevar named '{name}'");
         lastFileValues = values;
         GetGameVar(HistoryVariable).stringValue = $"{GetValue(values, HistoryVariable)} {GetValue(values, TimestampVariable)}{DateTime.Now:fffffff}".Trim();
-        wasCleared = hasWrittenFile = writeFailed = false;
+        wasCleared = hasWrittenFile = WriteFailed = false;
         Commit();
     }
 }

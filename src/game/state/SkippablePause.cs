@@ -7,9 +7,9 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
     /// <summary>Whether the player has skipped this pause.</summary>
     public bool wasSkipped;
     /// <summary>Whether any pause was skipped since the scene began. A hasty player may still be pressing buttons when the next scene begins.</summary>
-    public static bool wasAnySkipped;
+    public static bool WasAnySkipped;
 
-    public override bool keepWaiting
+    public override bool KeepWaiting
     {
         get
         {
@@ -24,7 +24,7 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
         if (pausable && !GameStateManager.paused) timeout = TimeUtils.CountDown(timeout);
         if (Layer.IsPresent(Layer.SystemUI) || !IsAnythingPressed) return;
         timeout = 0;
-        wasSkipped = wasAnySkipped = true;
+        wasSkipped = WasAnySkipped = true;
     }
 
     // Title cards lock the pointer, so it is not enough to check the pointer alone.

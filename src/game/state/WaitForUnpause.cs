@@ -2,5 +2,5 @@ namespace Clv;
 
 public class WaitForUnpause : Wait
 {
-    public override bool keepWaiting => GameStateManager.paused;
+    public override bool KeepWaiting => GameStateManager.paused;
 }

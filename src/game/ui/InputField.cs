@@ -6,7 +6,7 @@ public class InputField : Behaviour, ICanvasClick
     const float CaretWidth = 2, CaretPhaseDuration = 0.5f, Margin = 8;
 
     /// <summary>The field that has the keyboard, or null.</summary>
-    public static InputField focused;
+    public static InputField Focused;
 
     public event Action<string> Changed = _ => { }, Submitted = _ => { };
     public float fontSize = 20;
@@ -47,24 +47,24 @@ public class InputField : Behaviour, ICanvasClick
 
     public void Focus()
     {
-        focused = this;
+        Focused = this;
         Devices.IsTextInputActive = true;
         caretIndex = content.Length;
     }
 
-    public void Blur()
+    public void Defocus()
     {
-        if (focused != this) return;
-        focused = null;
+        if (Focused != this) return;
+        Focused = null;
         Devices.IsTextInputActive = false;
     }
 
-    protected override void OnDisabled() => Blur();
+    protected override void OnDisabled() => Defocus();
 
     protected override void Update()
     {
-        if (focused == this) HandleKeys();
-        bool isTyping = focused == this;
+        if (Focused == this) HandleKeys();
+        bool isTyping = Focused == this;
         textMesh.text = content;
         caret.enabled = isTyping && Clock.RealTime % (2 * CaretPhaseDuration) < CaretPhaseDuration;
         if (isTyping) caretRect.anchoredPosition = new Vector2(caretIndex == 0 ? 0 : textMesh.GetPreferredSize(content[..caretIndex]).X, 0);
@@ -72,10 +72,10 @@ public class InputField : Behaviour, ICanvasClick
 
     void HandleKeys()
     {
-        bool clickedElsewhere = Devices.Mouse.left.WentDown && CanvasEvents.Hovered?.Node is var hovered && hovered != node && hovered?.Parent != node;
+        bool clickedElsewhere = Devices.Mouse.Left.WentDown && CanvasEvents.Hovered?.Node is var hovered && hovered != node && hovered?.Parent != node;
         if (clickedElsewhere || WasPressed(Key.Escape))
         {
-            Blur();
+            Defocus();
             return;
         }
         Insert(Devices.TypedText);
@@ -87,7 +87,7 @@ public class InputField : Behaviour, ICanvasClick
         if (WasPressed(Key.Home)) caretIndex = 0;
         if (WasPressed(Key.End)) caretIndex = content.Length;
         if (!WasPressed(Key.Enter)) return;
-        Blur();
+        Defocus();
         Submitted(content);
     }
 

@@ -44,7 +44,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         for (int i = 0; i < actions.Length; i++)
         {
             actions[i].symbolsTmp = symbols;
-            actions[i].linkInfo = symbols.Layout.links[i];
+            actions[i].linkInfo = symbols.Layout.Links[i];
         }
         markResize = true;
     }
@@ -52,23 +52,23 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     // Ignore pointers that were pressed elsewhere and dragged onto the tab.
     void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
     {
-        var device = pointer.isTouch ? PointerDevice.Touch : PointerDevice.Mouse;
-        havePointer = device.wasPressedThisFrame || !pointer.isTouch && !device.isPressed;
+        var device = pointer.IsTouch ? PointerDevice.Touch : PointerDevice.Mouse;
+        havePointer = device.WasPressedThisFrame || !pointer.IsTouch && !device.IsPressed;
     }
 
     void ICanvasExit.CanvasExit(CanvasPointer pointer) => StartCoroutine(TimeUtils.DelayEndOfFrame(() => havePointer = false));
     void ICanvasDown.CanvasDown(CanvasPointer pointer)
     {
         isPointerDown = true;
-        touchStartAction = pointer.isTouch ? GetActionAt(pointer.pixel) : null;
+        touchStartAction = pointer.IsTouch ? GetActionAt(pointer.Pixel) : null;
     }
 
     void ICanvasUp.CanvasUp(CanvasPointer pointer)
     {
         // A finger at rest releases the action that it pressed, even if the tab has moved since.
-        if (!pointer.isTouch || pointer.cancelled) touchEndAction = null;
-        else if (!pointer.isDragging && touchStartAction != null) touchEndAction = touchStartAction;
-        else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) touchEndAction = GetActionAt(pointer.pixel);
+        if (!pointer.IsTouch || pointer.Cancelled) touchEndAction = null;
+        else if (!pointer.IsDragging && touchStartAction != null) touchEndAction = touchStartAction;
+        else if (rect.Contains(Canvas.ToCanvas(pointer.Pixel))) touchEndAction = GetActionAt(pointer.Pixel);
         StartCoroutine(ReleaseWhenShown());
     }
 
@@ -89,7 +89,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         pointerPressAction = null;
     }
 
-    ActorTabAction GetHoveredAction() => havePointer && (Devices.ScriptedMouse != null || !Pointer.locked) && Pointer.current is { } device ? GetActionAt(device.position) : null;
+    ActorTabAction GetHoveredAction() => havePointer && (Devices.ScriptedMouse != null || !Pointer.locked) && Pointer.current is { } device ? GetActionAt(device.Position) : null;
 
     /// <summary>Returns the action at a display pixel. Each action takes an equal part of the tab's width.</summary>
     ActorTabAction GetActionAt(Vector2 pixel)

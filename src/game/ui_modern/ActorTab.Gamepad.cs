@@ -3,12 +3,12 @@ namespace Clv.UI.Modern;
 // Each action can be selected by gamepad while the tab is fully visible.
 public partial class ActorTab
 {
-    sealed record SelectableAction(ActorTab tab, ActorTabAction action)
+    sealed record SelectableAction(ActorTab Tab, ActorTabAction TabAction)
     {
-        public void Focus() => action.isFocused = true;
-        public void Defocus() => action.isFocused = false;
-        public void Action() => tab.Activate(action);
-        public override string ToString() => tab.node.name;
+        public void Focus() => TabAction.isFocused = true;
+        public void Defocus() => TabAction.isFocused = false;
+        public void Action() => Tab.Activate(TabAction);
+        public override string ToString() => Tab.node.name;
     }
 
     float[] priorities = [];

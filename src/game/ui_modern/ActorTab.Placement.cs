@@ -8,27 +8,27 @@ public partial class ActorTab
     const float triangleSize = 16;
 
     TabOrbit orbit = new(ActorTabPlacement.Above);
-    public ActorTabPlacement placement => orbit.placement;
+    public ActorTabPlacement placement => orbit.Placement;
 
     Vector2 ScaledSize => rect.Size * Scale;
 
     void UpdateOrbitGeometry()
     {
-        orbit.screenSize = Canvas.Size;
-        orbit.boundary = Rect.Between(new Vector2(margin + triangleSize), Canvas.Size);
-        orbit.actorRect = frame.Exists() ? frame.GetCanvasRect() : new Rect(Canvas.Width / 2, Canvas.Height / 2, 0, 0);
-        orbit.tabSize = ScaledSize;
-        orbit.gap = margin + Scale * triangleSize;
+        orbit.ScreenSize = Canvas.Size;
+        orbit.Boundary = Rect.Between(new Vector2(margin + triangleSize), Canvas.Size);
+        orbit.ActorRect = frame.Exists() ? frame.GetCanvasRect() : new Rect(Canvas.Width / 2, Canvas.Height / 2, 0, 0);
+        orbit.TabSize = ScaledSize;
+        orbit.Gap = margin + Scale * triangleSize;
     }
 
     void FollowActor()
     {
         UpdateOrbitGeometry();
-        if (isOpened && !orbit.isOffscreen && !isEmpty || orbit.IsNearScreen) orbit.ChooseSide();
+        if (isOpened && !orbit.IsOffscreen && !isEmpty || orbit.IsNearScreen) orbit.ChooseSide();
         var centre = orbit.Advance();
         var clampedCentre = orbit.ClampToScreen(centre);
-        if (orbit.locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = clampedCentre.Y;
-        if (orbit.locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = clampedCentre.X;
+        if (orbit.Locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = clampedCentre.Y;
+        if (orbit.Locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = clampedCentre.X;
         // Text is sharpest on whole pixels.
         node.LocalPosition = new Vector3(Maths.Quantize(centre.X, 1 / Canvas.Scale), Maths.Quantize(centre.Y, 1 / Canvas.Scale), 0);
         UpdateTriangle();

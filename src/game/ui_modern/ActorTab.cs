@@ -95,8 +95,8 @@ public partial class ActorTab : VexelBehavior, IActorTab
     public bool GetOpenedState() => isOpened;
     public Vector2 GetViewportPosition() => new Vector2(node.LocalPosition.X, node.LocalPosition.Y) / Canvas.Size;
     public void SetTrackTransform(Node transform) => track = transform;
-    public void SetRestPlacement(ActorTabPlacement placement) => orbit.restPlacement = placement;
-    public void SetLocking(ActorTabLocking locking) => orbit.locking = locking;
+    public void SetRestPlacement(ActorTabPlacement placement) => orbit.RestPlacement = placement;
+    public void SetLocking(ActorTabLocking locking) => orbit.Locking = locking;
     public void SetAlpha(float alpha) => alphaMultiplier = alpha;
 
     public void SetDebugLocData(string us, string tid)
@@ -115,7 +115,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         if (markResize) UpdateInnerLayout();
         FollowActor();
 
-        isVisible = isOpened && !orbit.isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
+        isVisible = isOpened && !orbit.IsOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
         if (!isVisible) ResetPress();
         alpha = Motion.MoveTowards(alpha, isVisible ? 1 : 0, FadeSpeed * Clock.Delta);
         canvasGroup.alpha = alphaMultiplier * alpha;

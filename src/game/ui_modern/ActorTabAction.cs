@@ -38,12 +38,12 @@ public class ActorTabAction
 
     public void UpdateVertexColors()
     {
-        var colours = symbolsTmp.mesh.colours;
+        var colours = symbolsTmp.mesh.Colours;
         for (int i = linkInfo.first; i < linkInfo.first + linkInfo.count; i++)
         {
-            var character = symbolsTmp.Layout.characters[i];
+            var character = symbolsTmp.Layout.Characters[i];
             if (!character.visible) continue;
-            for (int v = character.vertex; v < character.vertex + character.corners; v++) colours[v] = color with { A = colours[v].A };
+            for (int v = character.Vertex; v < character.Vertex + character.corners; v++) colours[v] = color with { A = colours[v].A };
         }
     }
 }

@@ -19,9 +19,9 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     float preferredFontSize, baseFontSize;
     Action onPointerPress = () => { };
 
-    public Node hoverObj => panelRect.node;
-    public bool isVisible => opacity > 0;
-    public bool isBusyFading => opacity != lastOpacity;
+    public Node HoverObj => panelRect.node;
+    public bool IsVisible => opacity > 0;
+    public bool IsBusyFading => opacity != lastOpacity;
     public bool PressActionEnabled { get; set; }
 
     public static SubtitlerCaption CreateInstance() =>
@@ -49,7 +49,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     {
         ModernSettings.scaleUpdated -= OnScaleUpdated;
         Devices.Display.Resized -= UpdateTextMesh;
-        if (isVisible) Layer.Decrement(Layer.Subtitles);
+        if (IsVisible) Layer.Decrement(Layer.Subtitles);
     }
 
     void OnScaleUpdated()
@@ -80,7 +80,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         textMesh.font = language.modernFontAsset;
         textMesh.size = fontSize;
         textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, ModernSettings.viewportStrokeWidth).fontWeight;
-        text = TextEffectUtility.ConvertTags(LocManager.main.FinalLocStringFixes(inputText), textMesh.font.name);
+        text = TextEffectUtility.ConvertTags(LocManager.main.FinalLocStringFixes(inputText), textMesh.font.Name);
         text = TextMeshUtility.ConvertBoldTagToWeight(text, textMesh.weight, 2);
         textMesh.text = text;
 
@@ -100,7 +100,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     void AlignWithButtons(float safeBottom, float padding)
     {
         float lowest = MathF.Max(safeBottom, OverlayUtility.GetMargin());
-        float lines = MathF.Max(textMesh.Layout.lines.Count, 1);
+        float lines = MathF.Max(textMesh.Layout.Lines.Count, 1);
         float singleLineHeight = 2 * padding + (textRect.Size.Y - 2 * padding) / lines;
         float bottom = MathF.Max(lowest, lowest + (ModernSettings.symbolFontSize - singleLineHeight) / 2);
         // On a narrow screen, where it would overlap the buttons, the box is placed above them.
@@ -149,7 +149,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
 
     // ---- pressing the caption
 
-    bool CanPress => havePressHandler && isVisible && !currentPressStartedOutsideCaption && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
+    bool CanPress => havePressHandler && IsVisible && !currentPressStartedOutsideCaption && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
 
     public void SetPointerPressHandler(Action action)
     {
@@ -172,7 +172,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     void TrackPressStart()
     {
         if (PointerDevice.Current is not { } device) return;
-        if (device.wasPressedThisFrame) currentPressStartedOutsideCaption = !panelRect.Contains(Canvas.ToCanvas(device.position), panelImage.hitMargin);
-        else if (!device.isPressed) currentPressStartedOutsideCaption = false;
+        if (device.WasPressedThisFrame) currentPressStartedOutsideCaption = !panelRect.Contains(Canvas.ToCanvas(device.Position), panelImage.hitMargin);
+        else if (!device.IsPressed) currentPressStartedOutsideCaption = false;
     }
 }

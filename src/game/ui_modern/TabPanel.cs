@@ -45,19 +45,19 @@ public class TabPanel : Graphic
 
         void AddFan(Colour innerColour, Colour outerColour, IEnumerable<Vector2> outline)
         {
-            int first = mesh.positions.Count;
+            int first = mesh.Positions.Count;
             Add(centre, innerColour);
             foreach (var offset in outline) Add(centre + offset, outerColour);
-            var part = mesh.parts.Count > 0 ? mesh.parts[0] : mesh.AddPart(Primitive.Triangles);
-            int count = mesh.positions.Count - first - 1;
-            for (int i = 0; i < count; i++) part.indices.AddRange([first, first + 1 + i, first + 1 + (i + 1) % count]);
+            var part = mesh.Parts.Count > 0 ? mesh.Parts[0] : mesh.AddPart(Primitive.Triangles);
+            int count = mesh.Positions.Count - first - 1;
+            for (int i = 0; i < count; i++) part.Indices.AddRange([first, first + 1 + i, first + 1 + (i + 1) % count]);
         }
 
         void Add(Vector2 position, Colour colour)
         {
-            mesh.positions.Add(new Vector3(position, 0));
-            mesh.colours.Add(colour);
-            mesh.uv.Add(default);
+            mesh.Positions.Add(new Vector3(position, 0));
+            mesh.Colours.Add(colour);
+            mesh.Uv.Add(default);
         }
     }
 }

@@ -36,9 +36,9 @@ public class AudioManagerTests : StoryStage
         // The old object must not change the sound that has its source now.
         finished.Stop();
         finished.Volume = 0;
-        Assert.True(next.source.isPlaying && next.Volume == 0.5f);
+        Assert.True(next.source.IsPlaying && next.Volume == 0.5f);
         paused.UnPause();
-        Assert.True(paused.source.isPlaying);
+        Assert.True(paused.source.IsPlaying);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public class CaptionTests : InterfaceStage
         GameSettings.main.captionAutoAdvance = false;
         Subtitler.main.ShowCaption("[a door closes]");
         Stage.Play(1);
-        var box = GetPointOn(Subtitler.main.caption.hoverObj);
+        var box = GetPointOn(Subtitler.main.caption.HoverObj);
         MoveMouseTo(box + new Vector2(0, 300));
         Press();
         MoveMouseTo(box);
@@ -34,7 +34,7 @@ public class CaptionTests : InterfaceStage
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
         Subtitler.main.Set(string.Join(" ", Enumerable.Repeat("The river goes under the road", 60)), Subtitler.main.layer_loc, 9);
         Stage.Play(1);
-        var box = Subtitler.main.caption.hoverObj.Get<Rectangle>().WorldBox;
+        var box = Subtitler.main.caption.HoverObj.Get<Rectangle>().WorldBox;
         Assert.True(box.X >= 0 && box.Y >= 0 && box.Right <= Canvas.Width && box.Top <= Canvas.Height);
     }
 }

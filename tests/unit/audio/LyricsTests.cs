@@ -9,9 +9,9 @@ public class LyricsTests : TestStage
     [InlineData("LongValley", "Scenes/VorozedFarm/Conversations/Band", 3)]
     public void SungLyricsMatchWrittenText(string song, string file, int verses)
     {
-        string text = Resources.Find<TextAsset>(file).text;
-        var sung = Resources.Find<Sound>(song).words.GroupBy(w => w.verse).ToList();
+        string text = Resources.Find<TextAsset>(file).Text;
+        var sung = Resources.Find<Sound>(song).words.GroupBy(w => w.Verse).ToList();
         Assert.Equal(verses, sung.Count);
-        foreach (var verse in sung) Assert.Contains(string.Join('\n', verse.GroupBy(w => w.line).Select(line => string.Join(' ', line.Select(w => w.word)))), text);
+        foreach (var verse in sung) Assert.Contains(string.Join('\n', verse.GroupBy(w => w.Line).Select(line => string.Join(' ', line.Select(w => w.Word)))), text);
     }
 }

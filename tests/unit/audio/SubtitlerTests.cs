@@ -9,19 +9,19 @@ public class SubtitlerTests : InterfaceStage
     /// <summary>Fades in 0.1 seconds, and records what was shown.</summary>
     sealed class FakeCaption : ICaption
     {
-        public readonly List<string> shown = [];
+        public readonly List<string> Shown = [];
         string text;
         double changeTime = -1;
-        public Node hoverObj { get; } = new("Box");
-        public bool isVisible { get; private set; }
-        public bool isBusyFading => Clock.Time - changeTime < 0.1f;
+        public Node HoverObj { get; } = new("Box");
+        public bool IsVisible { get; private set; }
+        public bool IsBusyFading => Clock.Time - changeTime < 0.1f;
         public void SetText(string text) => this.text = text;
         public void SetVisible(bool state, bool immediate)
         {
-            if (state == isVisible) return;
-            isVisible = state;
+            if (state == IsVisible) return;
+            IsVisible = state;
             changeTime = Clock.Time;
-            if (state) shown.Add(text);
+            if (state) Shown.Add(text);
         }
         public void SetViewportPosition(Vector2 position) { }
         public void SetViewportMaxWidth(float factor) { }
@@ -50,10 +50,10 @@ public class SubtitlerTests : InterfaceStage
         Stage.Play(1);
         subtitler.Set("Under the river, under the road", subtitler.layer_loc, 2);
         Stage.Play(1);
-        Assert.Equal(["[rain]", "Under the river, under the road"], caption.shown);
+        Assert.Equal(["[rain]", "Under the river, under the road"], caption.Shown);
         Stage.Play(8);
-        Assert.False(caption.isVisible);
-        Assert.Equal(2, caption.shown.Count);
+        Assert.False(caption.IsVisible);
+        Assert.Equal(2, caption.Shown.Count);
         Assert.Null(subtitler.activeLayer);
     }
 
@@ -67,12 +67,12 @@ public class SubtitlerTests : InterfaceStage
         Stage.Play(3);
         subtitler.UnSuppressAll();
         Stage.Play(0.5f);
-        Assert.False(caption.isVisible);
+        Assert.False(caption.IsVisible);
         subtitler.UnSuppress(subtitler.layer_area_label);
         Stage.Play(1.7f);
-        Assert.True(caption.isVisible);
+        Assert.True(caption.IsVisible);
         Stage.Play(1);
-        Assert.False(caption.isVisible);
+        Assert.False(caption.IsVisible);
     }
 
     [Fact]
@@ -94,16 +94,16 @@ public class SubtitlerTests : InterfaceStage
         GameSettings.main.captionAutoAdvance = false;
         subtitler.ShowCaption("[a door]");
         Stage.Play(20);
-        Assert.True(caption.isVisible && subtitler.ForceEnablePressAction);
+        Assert.True(caption.IsVisible && subtitler.ForceEnablePressAction);
         EventManager.TriggerEvent("subtitler-skip");
         Stage.Play(0.5f);
-        Assert.False(caption.isVisible);
+        Assert.False(caption.IsVisible);
         // Switching auto-advance on also removes a caption that was waiting for the player.
         subtitler.ShowCaption("[a door]");
         Stage.Play(20);
         GameSettings.main.captionAutoAdvance = true;
         Stage.Play(0.5f);
-        Assert.False(caption.isVisible);
+        Assert.False(caption.IsVisible);
     }
 
     [Fact]
@@ -117,9 +117,9 @@ public class SubtitlerTests : InterfaceStage
         singer.Add<DialogManager>();
         subtitler.ShowCaption("[an old song]");
         Stage.Play(5);
-        Assert.Equal(["[an old song]"], caption.shown);
+        Assert.Equal(["[an old song]"], caption.Shown);
         Stage.Play(6);
-        Assert.Equal(["[an old song]", "<i>Two</i>", "<i>Three</i>"], caption.shown);
+        Assert.Equal(["[an old song]", "<i>Two</i>", "<i>Three</i>"], caption.Shown);
     }
 
     [Fact]
@@ -128,6 +128,6 @@ public class SubtitlerTests : InterfaceStage
         GameSettings.main.captions = false;
         subtitler.ShowCaption("[a door]");
         Stage.Play(1);
-        Assert.Empty(caption.shown);
+        Assert.Empty(caption.Shown);
     }
 }

@@ -94,7 +94,7 @@ public class SynthesisedSoundTests : ContentStage
         var source = new Node("Source").Add<SoundSource>();
         (source.clip, source.loop) = (sound, true);
         // Flush what other tests have left in the mixer.
-        Listener.volume = 1 / Mixer.Gain;
+        Listener.Volume = 1 / Mixer.Gain;
         Mixer.Fill(new float[Sound.Rate]);
         source.Play();
         Stage.Step(0.0001f);
@@ -105,9 +105,9 @@ public class SynthesisedSoundTests : ContentStage
         Assert.Equal(3, source.time, 0.02f);
         source.loop = false;
         Stage.Play(Length - 4);
-        Assert.True(source.isPlaying);
+        Assert.True(source.IsPlaying);
         Stage.Play(1.1f);
-        Assert.False(source.isPlaying);
+        Assert.False(source.IsPlaying);
 
         var whole = sound.WaitUntilReady().samples;
         int delay = Array.FindIndex(played, v => MathF.Abs(v) > 0.001f) / 2;
@@ -220,7 +220,7 @@ public class SynthesisedSoundTests : ContentStage
         var alone = Render(string.Format(Song, 1));
         var choir = Render(string.Format(Song, 40));
         Assert.InRange(10 * Math.Log10(GetPower(choir, 0, 2) / GetPower(alone, 0, 2)), -4, 4);
-        Assert.Equal(["A", "lamp"], Resources.Find<Sound>("It").words.Select(w => w.word));
+        Assert.Equal(["A", "lamp"], Resources.Find<Sound>("It").words.Select(w => w.Word));
         foreach (var samples in (float[][])[alone, choir]) Assert.InRange(GetPower(samples, 0.3), 0.0005, 1);
     }
 }

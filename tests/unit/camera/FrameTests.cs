@@ -23,7 +23,7 @@ public class FrameTests : TestStage
     static Node CreateSkinnedNode(params string[] bones)
     {
         var character = new Node("Somebody");
-        character.Add(new SkinnedMesh { mesh = new Mesh { bounds = new Bounds(default, Vector3.One) } });
+        character.Add(new SkinnedMesh { mesh = new Mesh { Bounds = new Bounds(default, Vector3.One) } });
         foreach (string bone in bones) _ = new Node(bone, character);
         return character;
     }

@@ -134,13 +134,13 @@ public class ViewboxTests : StoryStage
     public void RightMouseButtonDoublesMagnification()
     {
         CreateInputAndWall();
-        Devices.Mouse.position = new Vector2(400, 300);
-        Devices.Mouse.right.Set(true);
+        Devices.Mouse.Position = new Vector2(400, 300);
+        Devices.Mouse.Right.Set(true);
         Stage.Play(1.5f);
         Assert.Equal(0.5f, viewbox.scale, 2);
         // The point under the mouse must stay in place.
         AssertPointEqual(new Vector2(0.25f, 1f / 3), Flatten(new Vector3(viewbox.WorldToViewportPoint(ViewboxUtility.ToViewboxCoords(new Vector2(0.25f, 1f / 3))), 0)));
-        Devices.Mouse.right.Set(false);
+        Devices.Mouse.Right.Set(false);
         Stage.Play(4);
         Assert.Equal(1, viewbox.scale);
     }
@@ -149,12 +149,12 @@ public class ViewboxTests : StoryStage
     public void GamepadInputEndsMouseZoom()
     {
         CreateInputAndWall();
-        Devices.Mouse.right.Set(true);
+        Devices.Mouse.Right.Set(true);
         Stage.Play(1);
         Devices.Gamepad = new GamepadState();
         Devices.Gamepad[GamepadButton.South].Set(true);
         Stage.Step();
-        Devices.Mouse.right.Set(false);
+        Devices.Mouse.Right.Set(false);
         Stage.Play(4);
         Assert.Equal(1, viewbox.scale);
     }

@@ -32,7 +32,7 @@ public class CharacterAnimationTests : CharacterStage
         Assert.Equal((stateWhilePlaying, !loops), (wave.state, gestures.Busy));
         if (loops)
         {
-            Assert.Equal(1, gestures.myAnimation["Wave_Main"].weight, 2);
+            Assert.Equal(1, gestures.myAnimation["Wave_Main"].Weight, 2);
             gestures.Exit("Wave");
         }
         Stage.Play(exitSeconds);
@@ -137,11 +137,11 @@ public class CharacterAnimationTests : CharacterStage
             return mover.state == CharacterLedgeMovement.State.Inactive;
         });
         Assert.InRange(Clock.Time - dropStart, minDropTime, maxDropTime);
-        StepUntil(() => ann.agent.remainingDistance == 0);
+        StepUntil(() => ann.agent.RemainingDistance == 0);
         Assert.InRange(GetDistance(ann.node, new(0, 0, 15)), 0, 0.1f);
 
         ann.agent.destination = new(0, height, 25);
-        StepUntil(() => ann.agent.remainingDistance == 0);
+        StepUntil(() => ann.agent.RemainingDistance == 0);
         Assert.InRange(GetDistance(ann.node, new(0, height, 25)), 0, 0.1f);
     }
 
@@ -213,7 +213,7 @@ public class CharacterAnimationTests : CharacterStage
         ann.agent.destination = new(0, 0, 18);
         StepUntil(() => ann.platform.dampedSpeed > 1.4f);
         Assert.Equal("Walk", GetAudibleGaits());
-        StepUntil(() => ann.platform.runState.weight > 0.9f);
+        StepUntil(() => ann.platform.runState.Weight > 0.9f);
         Assert.Equal("Run", GetAudibleGaits());
         steps.SetFootstepCollectionByName("snow");
         Assert.Equal("gravel", steps.currentFootstepCollection.name);

@@ -21,7 +21,7 @@ public abstract class CharacterStage : TestStage
         outline = [corner, corner + new Vector3(size.X, 0, 0), corner + new Vector3(size.X, 0, size.Y), corner + new Vector3(0, 0, size.Y)],
     });
 
-    protected static Clip CreateClip(string name, float length = 1, Wrap wrap = Wrap.Loop) => new() { name = name, length = length, wrap = wrap };
+    protected static Clip CreateClip(string name, float length = 1, Wrap wrap = Wrap.Loop) => new() { Name = name, Length = length, Wrap = wrap };
 
     protected static CharacterManager CreateCharacter(string name, Vector3 position, float heading = 0, params Component[] components)
     {

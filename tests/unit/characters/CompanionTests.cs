@@ -21,7 +21,7 @@ public class CompanionTests : CharacterStage
         Stage.Play(1);
         Assert.Equal(2.5f, GetDistance(ben.node, ann.node.Position), 1);
         ann.agent.destination = new(0, 0, 8);
-        StepUntil(() => ann.agent.remainingDistance == 0);
+        StepUntil(() => ann.agent.RemainingDistance == 0);
         Stage.Play(4);
         Assert.InRange(GetDistance(ben.node, ann.node.Position), 0.9f, 3);
         Assert.Equal(CharacterFollowerState.Idling, ben.state);
@@ -40,9 +40,9 @@ public class CompanionTests : CharacterStage
         for (int x = 39; x < 50; x += 2)
         {
             ann.agent.destination = new(x, 0, CentreZ);
-            StepUntil(() => ann.agent.remainingDistance == 0);
+            StepUntil(() => ann.agent.RemainingDistance == 0);
             Stage.Play(6);
-            Assert.All(followers, follower => Assert.Equal(default, follower.agent.desiredVelocity));
+            Assert.All(followers, follower => Assert.Equal(default, follower.agent.DesiredVelocity));
         }
     }
 
@@ -59,7 +59,7 @@ public class CompanionTests : CharacterStage
         {
             isAvoided |= ben.state == CharacterFollowerState.Avoiding;
             minDistance = MathF.Min(minDistance, GetDistance(ben.node, ann.node.Position));
-            return ann.agent.remainingDistance == 0;
+            return ann.agent.RemainingDistance == 0;
         });
         Assert.True(isAvoided);
         Assert.InRange(minDistance, 0.5f, 1);
@@ -93,7 +93,7 @@ public class CompanionTests : CharacterStage
     {
         var ann = CreateCharacter("Ann", default);
         var table = new Mesh();
-        table.positions.AddRange([new(-0.5f, 0.7f, -0.5f), new(-0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, -0.5f)]);
+        table.Positions.AddRange([new(-0.5f, 0.7f, -0.5f), new(-0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, -0.5f)]);
         table.AddPart(Primitive.Triangles, [0, 1, 2, 0, 2, 3]);
         table.MarkChanged();
         new Node("Table") { LocalPosition = new(1.5f, 0, 0.3f) }.Add(new Renderer { mesh = table, material = new Material() });

@@ -33,6 +33,6 @@ public class HoundTests : CharacterStage
                 Assert.InRange(earDirection.Z, -1, 0.2f);
             }
         }
-        Assert.True(platform.idleState.weight < 0.1f);
+        Assert.True(platform.idleState.Weight < 0.1f);
     }
 }

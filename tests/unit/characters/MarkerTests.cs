@@ -143,13 +143,13 @@ public class MarkerTests : CharacterStage
         for (int i = 0; i < 4; i++)
         {
             var next = new Vector2(viewportPoint.X * Devices.Display.Width + i, viewportPoint.Y * Devices.Display.Height);
-            mouse.delta = next - mouse.position;
-            mouse.position = next;
+            mouse.Delta = next - mouse.Position;
+            mouse.Position = next;
             Stage.Step();
         }
-        mouse.left.Set(true);
+        mouse.Left.Set(true);
         for (int i = 0; i < framesHeld; i++) Stage.Step();
-        mouse.left.Set(false);
+        mouse.Left.Set(false);
         Stage.Play(5);
         Assert.InRange(GetDistance(Stage.Find("/Ravida"), destination), 0, 0.2f);
     }

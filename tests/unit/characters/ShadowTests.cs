@@ -20,7 +20,7 @@ public class ShadowTests : CharacterStage
         for (int i = 0; i < 5; i++) new Node("Step") { LocalPosition = new(0, i * 0.2f, i * 0.3f) }.Add(new BoxCollider { centre = new(0, -0.5f, 0.15f), size = new(4, 1, 0.3f) });
         var shadow = CreateShadow(new Node("Ann") { LocalPosition = new(0, 0.4f, 0.75f), LocalEuler = new(0, 30, 0) });
         Stage.Step();
-        var corners = shadow.mesh.positions.ConvertAll(shadow.node.PointToWorld);
+        var corners = shadow.mesh.Positions.ConvertAll(shadow.node.PointToWorld);
         Assert.Equal(5, corners.DistinctBy(p => MathF.Round(p.Y, 2)).Count());
         Assert.All(corners, p => Assert.InRange(p.Z / 0.3f - MathF.Round(p.Y / 0.2f), -0.01f, 1.01f));
         Assert.All(corners, p => Assert.InRange(Vector2.Distance(new(p.X, p.Z), new(0, 0.75f)), 0, 0.71f));

@@ -34,7 +34,7 @@ public class SlopeTests : CharacterStage
             Assert.Equal(pitch, slope.surfacePitchSmooth, 1f);
             Assert.Equal(roll, slope.surfaceRollSmooth, 1f);
             Assert.Equal(pitch == 0 ? 1 : 0.5f, walk.mobilityFactor, 0.03f);
-            Assert.Equal(expectedIdleClips, string.Join(" ", slope.myAnimation.States.Where(s => s.enabled && s.weight > 0.9f && s.name.Contains("Idle") && s != walk.idleState).Select(s => s.name[3..])));
+            Assert.Equal(expectedIdleClips, string.Join(" ", slope.myAnimation.States.Where(s => s.Enabled && s.Weight > 0.9f && s.Name.Contains("Idle") && s != walk.idleState).Select(s => s.Name[3..])));
             slope.DisableSlope();
             Stage.Play(0.5f);
             Assert.Equal((false, 0, 1, 1, 1), (slope.onSlope, slope.slopeBlend, walk.mobilityFactor, walk.modulationGate, walk.animationSpeedFactor));
@@ -48,10 +48,10 @@ public class SlopeTests : CharacterStage
     {
         var slope = CreateCharacterOnRamp(20, 0, true);
         slope.agent.destination = new(100, 2, 105);
-        StepUntil(() => slope.platform.idleState.weight == 0);
+        StepUntil(() => slope.platform.idleState.Weight == 0);
         Stage.Play(0.3f);
-        Assert.Equal(1, slope.walkUp.weight + slope.runUp.weight, 0.05f);
-        Assert.Equal(slope.platform.walkState.normalizedTime, slope.walkUp.normalizedTime, 0.05f);
+        Assert.Equal(1, slope.walkUp.Weight + slope.runUp.Weight, 0.05f);
+        Assert.Equal(slope.platform.walkState.NormalizedTime, slope.walkUp.NormalizedTime, 0.05f);
         Assert.InRange(slope.agent.velocity.Length(), 1, 3.3f);
     }
 
@@ -98,7 +98,7 @@ public class SlopeTests : CharacterStage
     {
         Node tintCamera = new("Tint"), cameraNode = new("Lens", tintCamera) { LocalPosition = new(0, 1, -3) };
         var camera = cameraNode.Add<Camera>();
-        camera.target = new RenderTarget { width = 8, height = 8 };
+        camera.target = new RenderTarget { Width = 8, Height = 8 };
         var body = new Node("Body") { LocalPosition = new(0, 1, 0) };
         body.Add<Renderer>().mesh = new global::Engine.Shapes.Box().CreateMesh();
         var tint = (CharacterTintCameraTrigger)body.Add(new CharacterTintCameraTrigger { tintCamera = tintCamera });

@@ -21,7 +21,7 @@ public class WalkingTests : CharacterStage
             maxSpeed = MathF.Max(maxSpeed, speed);
             maxSpeedIncrease = MathF.Max(maxSpeedIncrease, speed - previousSpeed);
             previousSpeed = speed;
-            return person.agent.remainingDistance == 0;
+            return person.agent.RemainingDistance == 0;
         });
         Assert.Equal(expectedSpeed, maxSpeed, 0.1f);
         Assert.InRange(maxSpeedIncrease * 60, 0, 5);
@@ -64,21 +64,21 @@ public class WalkingTests : CharacterStage
         var person = CreateCharacter("Ann", default);
         var platform = person.platform;
         Stage.Step();
-        Assert.Equal(1, platform.idleState.weight);
+        Assert.Equal(1, platform.idleState.Weight);
         person.agent.destination = new(8, 0, 0);
-        StepUntil(() => platform.idleState.weight == 0);
-        Assert.Equal(1, platform.walkState.weight + platform.runState.weight, 3);
-        StepUntil(() => platform.idleState.weight == 1);
+        StepUntil(() => platform.idleState.Weight == 0);
+        Assert.Equal(1, platform.walkState.Weight + platform.runState.Weight, 3);
+        StepUntil(() => platform.idleState.Weight == 1);
 
         // Neither a speed of zero nor equal minimum and maximum speeds may break the pose.
         platform.movementSpeedFactor = 0;
         person.agent.destination = new(0, 0, 0);
         Stage.Play(0.5f);
-        Assert.Equal((1, 0), (platform.idleState.weight, platform.runState.weight));
+        Assert.Equal((1, 0), (platform.idleState.Weight, platform.runState.Weight));
         platform.movementSpeedFactor = 1;
         platform.maxSpeed = platform.minSpeed;
-        StepUntil(() => platform.idleState.weight == 0);
-        Assert.Equal((1, 0), (platform.walkState.weight, platform.runState.weight));
+        StepUntil(() => platform.idleState.Weight == 0);
+        Assert.Equal((1, 0), (platform.walkState.Weight, platform.runState.Weight));
     }
 
     [Theory]
@@ -130,13 +130,13 @@ public class WalkingTests : CharacterStage
         person.node.Add(layer);
         person.node.IsActive = false;
         person.node.IsActive = true;
-        Assert.Equal("AnnIdle AnnWalk AnnRun", $"{person.platform.idleState.name} {person.platform.walkState.name} {person.platform.runState.name}");
+        Assert.Equal("AnnIdle AnnWalk AnnRun", $"{person.platform.idleState.Name} {person.platform.walkState.Name} {person.platform.runState.Name}");
         layer.EnableLayer("Bag");
         Stage.Play(0.5f);
-        Assert.False(layer.idleState.enabled);
+        Assert.False(layer.idleState.Enabled);
         layer.EnableLayer("Box");
         Stage.Play(2);
-        Assert.Equal(1, layer.idleState.weight, 2);
+        Assert.Equal(1, layer.idleState.Weight, 2);
     }
 
     class FixedPointTrigger : MarkerTrigger
@@ -175,7 +175,7 @@ public class WalkingTests : CharacterStage
         var tapped = deck.PointToWorld(new(2.5f, 0, -2.5f));
         ((MarkerTrigger)boards.Add(new FixedPointTrigger { platform = platform, fixedPoint = tapped })).OnTap();
         Assert.InRange(Vector3.Distance(Quiots.main.node.Position, tapped), 0, 0.01f);
-        MoveDeckUntil(() => person.agent.remainingDistance == 0);
+        MoveDeckUntil(() => person.agent.RemainingDistance == 0);
         Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(2.5f, 0, -2.5f)), 0, 0.2f);
         Assert.InRange(platform.PointToPlatformSpace(platform.PointToNavigationSpace(new(5, 6, 7))).X, 4.999f, 5.001f);
     }

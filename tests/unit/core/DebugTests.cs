@@ -63,17 +63,17 @@ public class DebugTests : StoryStage
 
     class Switches
     {
-        public readonly List<bool> receivedStates = [];
+        public readonly List<bool> ReceivedStates = [];
 
         [DebugAction]
         bool ToggleNavMeshAgents(bool state)
         {
-            receivedStates.Add(state);
+            ReceivedStates.Add(state);
             return !state;
         }
 
         [DebugAction("Now")]
-        void ClearStates() => receivedStates.Clear();
+        void ClearStates() => ReceivedStates.Clear();
     }
 
     [Fact]
@@ -84,9 +84,9 @@ public class DebugTests : StoryStage
         var agents = DebugManager.main.actions["Nav Mesh Agents"];
         agents.action();
         agents.action();
-        Assert.Equal([true, false], switches.receivedStates);
+        Assert.Equal([true, false], switches.ReceivedStates);
         DebugManager.main.actions["Now"].action();
-        Assert.Empty(switches.receivedStates);
+        Assert.Empty(switches.ReceivedStates);
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public class DebugTests : StoryStage
     {
         foreach (var text in Resources.GetTexts("Bookmarks"))
         {
-            var bookmark = DebugBookmark.FromText(text.text);
+            var bookmark = DebugBookmark.FromText(text.Text);
             Assert.NotNull(GameStateManager.manifest.GetAct(bookmark.act).GetScene(bookmark.scene));
             bookmark.LoadVariables();
         }

@@ -32,11 +32,11 @@ public class ClassicConversationTests : ConversationStage
 
     static void ClickAt(Vector2 pixel, float seconds = 0.05f)
     {
-        Devices.Mouse.position = pixel;
-        Devices.Mouse.delta = Vector2.One;
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Position = pixel;
+        Devices.Mouse.Delta = Vector2.One;
+        Devices.Mouse.Left.Set(true);
         Stage.Play(seconds);
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
         Stage.Step();
     }

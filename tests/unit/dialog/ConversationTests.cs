@@ -4,18 +4,18 @@ namespace Tests.Dialog;
 
 public class ConversationTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> originalFactory = DialogManager.createConversation;
+    readonly Func<bool, BaseConversation> originalFactory = DialogManager.ConversationFactory;
 
     public ConversationTests()
     {
-        DialogManager.createConversation = _ => new FakeConversation();
-        FakeConversation.log.Clear();
-        FakeConversation.answers.Clear();
+        DialogManager.ConversationFactory = _ => new FakeConversation();
+        FakeConversation.Log.Clear();
+        FakeConversation.Answers.Clear();
     }
 
     public override void Dispose()
     {
-        DialogManager.createConversation = originalFactory;
+        DialogManager.ConversationFactory = originalFactory;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -23,7 +23,7 @@ public class ConversationTests : ConversationStage
     /// <summary>Plays a whole conversation, and returns what was shown.</summary>
     string Play(string document, params string[] answers)
     {
-        foreach (string answer in answers) FakeConversation.answers.Enqueue(answer);
+        foreach (string answer in answers) FakeConversation.Answers.Enqueue(answer);
         if (GameStateManager.main == null) BeginConversation();
         DialogManager.main.Conversation(new TextAsset("Test", document));
         for (int frame = 0; frame < 200 && DialogManager.main.dialogRunning; frame++) Stage.Step();
@@ -98,7 +98,7 @@ public class ConversationTests : ConversationStage
     public void EmptySceneLoopDoesNotBlockAndMissingSceneEndsConversation(string scenes, bool ends)
     {
         BeginConversation();
-        FakeConversation.answers.Enqueue("No way");
+        FakeConversation.Answers.Enqueue("No way");
         DialogManager.main.Conversation(new TextAsset("Test", $"<c>{scenes}</c>"));
         Stage.Play(1);
         Assert.Equal(ends, !DialogManager.main.dialogRunning);

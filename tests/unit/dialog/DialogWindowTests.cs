@@ -31,7 +31,7 @@ public class DialogWindowTests : ConversationStage
     [InlineData(false, DialogWindowPlacement.Side, 1, "BottomLeft 0.5x1 0")]
     [InlineData(true, DialogWindowPlacement.Above, 0, "Top 1x0.75 0")]
     [InlineData(true, DialogWindowPlacement.Center, 0, "Center 1x1 0")]
-    public void WindowPlacementDependsOnLayoutAndFocalPoint(bool isCompact, DialogWindowPlacement placement, int focus, string expected)
+    public void DialogWindowTakesRequestedSideOrTheOneAwayFromFocalPoint(bool isCompact, DialogWindowPlacement placement, int focus, string expected)
     {
         BeginConversation();
         ModernSettings.preferredLayout = isCompact ? Clv.UI.Modern.Layout.Compact : Clv.UI.Modern.Layout.Regular;

@@ -23,8 +23,8 @@ public class FaderTests : ConversationStage
     [Fact]
     public void MissingFontSizeFallsBackTowardsMedium()
     {
-        var font = new ScalableFont { name = "Typewriter", baseFont = { medium = new PixelFont { name = "m" }, large = new PixelFont { name = "l" } } };
-        Assert.Equal("l l m m", string.Join(' ', new[] { 5, 1, 0, -2 }.Select(scale => font.Select(scale).name)));
+        var font = new ScalableFont { name = "Typewriter", baseFont = { medium = new PixelFont { Name = "m" }, large = new PixelFont { Name = "l" } } };
+        Assert.Equal("l l m m", string.Join(' ', new[] { 5, 1, 0, -2 }.Select(scale => font.Select(scale).Name)));
         font.baseFont.medium = null;
         Assert.Equal("Typewriter: base font null", Assert.Throws<InvalidOperationException>(() => font.Select(-1)).Message);
     }

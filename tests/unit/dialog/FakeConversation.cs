@@ -5,24 +5,24 @@ namespace Tests.Dialog;
 /// <summary>Records a conversation as a list of texts, and gives the answers that were prepared.</summary>
 class FakeConversation : BaseConversation
 {
-    public static readonly List<string> log = [];
+    public static readonly List<string> Log = [];
     /// <summary>What to choose: a part of an option's text, or the scene of a link.</summary>
-    public static readonly Queue<string> answers = new();
+    public static readonly Queue<string> Answers = new();
     /// <summary>Seconds that the player needs for each line.</summary>
-    public static float readingTime;
+    public static float ReadingTime;
 
     public static string TakeLog()
     {
-        string all = string.Join("; ", log);
-        log.Clear();
+        string all = string.Join("; ", Log);
+        Log.Clear();
         return all;
     }
 
     public override bool CanFocus { get; set; }
     public override bool IsFocused { get; set; }
-    public override void SetUpComponents() => log.Add("begins");
+    public override void SetUpComponents() => Log.Add("begins");
     public override void ApplyWindowConfig(DialogWindowConfig config) { }
-    public override void ClearHistory() => log.Add("cleared");
+    public override void ClearHistory() => Log.Add("cleared");
     public override void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer) { }
     public override void Focus() { }
     public override void Unfocus() { }
@@ -31,7 +31,7 @@ class FakeConversation : BaseConversation
 
     static IEnumerator<Wait> Show(string entry)
     {
-        log.Add(entry);
+        Log.Add(entry);
         yield return null;
     }
 
@@ -40,8 +40,8 @@ class FakeConversation : BaseConversation
     public override IEnumerator<Wait> ShowDivider() => Show("divider");
     public override IEnumerator<Wait> ShowMoreButton()
     {
-        log.Add("more");
-        yield return Wait.Seconds(readingTime);
+        Log.Add("more");
+        yield return Wait.Seconds(ReadingTime);
     }
 
     public override IEnumerator<Wait> ShowEndConversationButton() => Show("end: " + endButtonText);
@@ -51,15 +51,15 @@ class FakeConversation : BaseConversation
     public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
     {
         yield return null;
-        sceneName = answers.Dequeue();
+        sceneName = Answers.Dequeue();
     }
 
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
-        log.Add("asks " + string.Join(" / ", options.Select(FormatOption)));
+        Log.Add("asks " + string.Join(" / ", options.Select(FormatOption)));
         yield return null;
-        string answer = answers.Dequeue();
-        log.Add("chose " + ChooseDialogOption(options.First(option => option.text.Contains(answer))));
+        string answer = Answers.Dequeue();
+        Log.Add("chose " + ChooseDialogOption(options.First(option => option.text.Contains(answer))));
     }
 
     public override string ChooseDialogOption(DialogOption option)

@@ -18,7 +18,7 @@ public class ModernConversationTests : ConversationStage
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             new Node("Input").Add<InputManager>();
         });
-        Devices.Mouse.position = new Vector2(5, 5);
+        Devices.Mouse.Position = new Vector2(5, 5);
         Stage.Play(0.1f);
         var config = new DialogWindowConfig();
         setFocalPoint?.Invoke(config.modern.focalPoint);
@@ -34,13 +34,13 @@ public class ModernConversationTests : ConversationStage
     /// <summary>Presses the mouse button, waits, moves the mouse, and releases the button.</summary>
     static void Click(Vector2 pixel, float seconds = 0.1f, float move = 0)
     {
-        Devices.Mouse.position = pixel;
+        Devices.Mouse.Position = pixel;
         Stage.Step();
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Play(seconds);
-        Devices.Mouse.position += new Vector2(move, 0);
+        Devices.Mouse.Position += new Vector2(move, 0);
         Stage.Step();
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
         Stage.Step();
     }
@@ -238,7 +238,7 @@ public class ModernConversationTests : ConversationStage
         Stage.Play(4);
         Assert.Contains(Texts, text => text.StartsWith("Two"));
         Assert.Equal(0.5f, Viewbox.main.scale, 2);
-        Devices.Mouse.right.Set(false);
+        Devices.Mouse.Right.Set(false);
         Stage.Play(4);
         Assert.Equal(1, Viewbox.main.scale);
         // The window covers no character, so nothing of the closer view's offset is left.
@@ -246,10 +246,10 @@ public class ModernConversationTests : ConversationStage
 
         static void Look(Vector2 pixel)
         {
-            Devices.Mouse.right.Set(false);
-            Devices.Mouse.position = pixel;
+            Devices.Mouse.Right.Set(false);
+            Devices.Mouse.Position = pixel;
             Stage.Step();
-            Devices.Mouse.right.Set(true);
+            Devices.Mouse.Right.Set(true);
             Stage.Play(1.5f);
         }
     }

@@ -5,15 +5,15 @@ namespace Tests.Dialog;
 /// <summary>Plays the scene "Rehearsal", which uses every feature of scripts and conversations once.</summary>
 public class RehearsalTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> originalFactory = DialogManager.createConversation;
+    readonly Func<bool, BaseConversation> originalFactory = DialogManager.ConversationFactory;
 
     [Fact]
     public void RehearsalPlaysToItsEnd()
     {
-        DialogManager.createConversation = _ => new FakeConversation();
-        FakeConversation.log.Clear();
-        FakeConversation.readingTime = 5;
-        foreach (string answer in new[] { "weather", "wrong door", "painted" }) FakeConversation.answers.Enqueue(answer);
+        DialogManager.ConversationFactory = _ => new FakeConversation();
+        FakeConversation.Log.Clear();
+        FakeConversation.ReadingTime = 5;
+        foreach (string answer in new[] { "weather", "wrong door", "painted" }) FakeConversation.Answers.Enqueue(answer);
         Assert.True(Stage.Enter("Rehearsal"));
         Stage.Play(90, 0.05f);
 
@@ -33,8 +33,8 @@ public class RehearsalTests : ConversationStage
 
     public override void Dispose()
     {
-        DialogManager.createConversation = originalFactory;
-        FakeConversation.readingTime = 0;
+        DialogManager.ConversationFactory = originalFactory;
+        FakeConversation.ReadingTime = 0;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -12,7 +12,7 @@ public class StoryCheckTests : ConversationStage
         new ScriptCheck(opening, names).Run();
         new ConversationCheck(new TextAsset("Talk", document, "Talk.xml"), names).Run();
         names.CheckUsage();
-        names.story.CheckUsage();
+        names.Story.CheckUsage();
         return string.Join('\n', problems);
     }
 

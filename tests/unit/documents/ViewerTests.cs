@@ -74,17 +74,17 @@ public class ViewerTests : PlayerStage
     {
         OpenNotebook(5);
         int initialFolio = Notebook.folioCurrent.index;
-        Devices.Mouse.position = new Vector2(0.3f, 0.5f) * Screen;
+        Devices.Mouse.Position = new Vector2(0.3f, 0.5f) * Screen;
         Stage.Step();
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Play(0.3f);
-        Devices.Mouse.delta = new Vector2(0.2f, 0) * Screen;
-        Devices.Mouse.position += Devices.Mouse.delta;
+        Devices.Mouse.Delta = new Vector2(0.2f, 0) * Screen;
+        Devices.Mouse.Position += Devices.Mouse.Delta;
         Stage.Play(0.5f);
         Assert.InRange(Notebook.flipProgressCurrent, 0.1f, 0.9f);
         Viewer.Close();
         Stage.Play(0.5f);
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Play(0.5f);
         Viewer.Open();
         Stage.Play(0.1f);
@@ -196,11 +196,11 @@ public class ViewerTests : PlayerStage
         Drag(corner, corner);
         Stage.Play(1);
         var (pointBelowPointer, size) = (Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3)), Viewer.viewerCamera.size);
-        Devices.Mouse.right.Set(true);
+        Devices.Mouse.Right.Set(true);
         Stage.Play(1);
         Assert.Equal(size / 2, Viewer.viewerCamera.size, 0.01f);
         Assert.True(Vector3.Distance(pointBelowPointer, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
-        Devices.Mouse.right.Set(false);
+        Devices.Mouse.Right.Set(false);
         Stage.Play(2);
         Assert.True(Vector3.Distance(pointBelowPointer, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
     }
@@ -232,12 +232,12 @@ public class ViewerTests : PlayerStage
         for (int i = -1; i <= steps; i++)
         {
             var pixel = Vector2.Lerp(from, to, Math.Max(i, 0) / (float)steps) * Screen;
-            Devices.Mouse.delta = pixel - Devices.Mouse.position;
-            Devices.Mouse.position = pixel;
-            Devices.Mouse.left.Set(i >= 0);
+            Devices.Mouse.Delta = pixel - Devices.Mouse.Position;
+            Devices.Mouse.Position = pixel;
+            Devices.Mouse.Left.Set(i >= 0);
             Stage.Step();
         }
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
     }
 

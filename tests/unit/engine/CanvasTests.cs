@@ -15,7 +15,7 @@ public class CanvasTests : TestStage
     public override void Dispose()
     {
         Devices.Display.Resize(1280, 720);
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         base.Dispose();
     }
 
@@ -77,8 +77,8 @@ public class CanvasTests : TestStage
     static string MoveMouse(float x, bool isHeld)
     {
         calls.Clear();
-        Devices.Mouse.position = Canvas.ToPixel(new(x, 500));
-        Devices.Mouse.left.Set(isHeld);
+        Devices.Mouse.Position = Canvas.ToPixel(new(x, 500));
+        Devices.Mouse.Left.Set(isHeld);
         Stage.Step();
         return string.Join(" ", calls);
     }
@@ -111,11 +111,11 @@ public class CanvasTests : TestStage
         content.node.Add<Listener>();
         view.node.Add(new ScrollView { content = content, view = view, inertia = false });
         MoveMouse(500, true);
-        Devices.Mouse.position = Canvas.ToPixel(new(500, 640));
+        Devices.Mouse.Position = Canvas.ToPixel(new(500, 640));
         Stage.Step();
         Assert.Equal(140, content.anchoredPosition.Y, 0.1f);
         Assert.Equal(1 - 140 / 700f, view.Get<ScrollView>().position, 0.001f);
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
         Assert.DoesNotContain("!Content", calls);
     }

@@ -12,16 +12,16 @@ public class CharacterModelTests : TestStage
         var character = Stage.Find("Ravida");
         var player = character.Get<ClipPlayer>();
         var state = player.Play("Ravida" + gait);
-        state.speed = 0;
+        state.Speed = 0;
         float size = character.Find("Rig").LocalScale.Y;
         var positions = new List<Vector3>();
         for (int i = 50; i <= 100; i++)
         {
-            state.normalizedTime = i / 100f;
+            state.NormalizedTime = i / 100f;
             player.Sample();
             var ball = character.PointToLocal(character.FindDescendant("FootL").PointToWorld(new Vector3(0, -0.08f, 0.13f))) / size;
             Assert.InRange(ball.Y, -0.01f, 1);
-            if (ball.Y < 0.01f) positions.Add(ball + new Vector3(0, 0, speed * state.time));
+            if (ball.Y < 0.01f) positions.Add(ball + new Vector3(0, 0, speed * state.Time));
         }
         Assert.InRange(positions.Count / 100f, minPlantedFraction, 1);
         Assert.InRange(positions.Max(p => p.Z) - positions.Min(p => p.Z), 0, 0.03f);
@@ -39,17 +39,17 @@ public class CharacterModelTests : TestStage
         skin.Bake(before);
         skin.mesh = Resources.Find<Mesh>("RavidaWithoutCap");
         skin.Bake(after);
-        Assert.InRange(after.positions.Count, 100, before.positions.Count - 10);
+        Assert.InRange(after.Positions.Count, 100, before.Positions.Count - 10);
         after.RecalculateBounds();
-        Assert.Equal(before.bounds.Max.Z, after.bounds.Max.Z, 1e-3f);
+        Assert.Equal(before.Bounds.Max.Z, after.Bounds.Max.Z, 1e-3f);
 
         // A mesh without bones cannot be worn.
-        skin.mesh = new Mesh { name = "Chair" };
+        skin.mesh = new Mesh { Name = "Chair" };
         Stage.Play(0.1f);
         Assert.Single(errors);
         errors.Clear();
         skin.Bake(skin.mesh);
-        Assert.Equal(after.positions.Count, skin.mesh.positions.Count);
+        Assert.Equal(after.Positions.Count, skin.mesh.Positions.Count);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public class CharacterModelTests : TestStage
         copy.GetInChildren<SkinnedMesh>().Bake(other);
         one.RecalculateBounds();
         other.RecalculateBounds();
-        Assert.InRange(other.bounds.Max.Z - one.bounds.Max.Z, 0.2f, 1);
+        Assert.InRange(other.Bounds.Max.Z - one.Bounds.Max.Z, 0.2f, 1);
     }
 
     /// <summary>Clothes over the legs lie on them when a character sits down, and hang from the knees.</summary>
@@ -89,7 +89,7 @@ public class CharacterModelTests : TestStage
         skin.Bake(body);
         float knee = skin.node.PointToLocal(character.FindDescendant("KneeL").Position).Y;
         // Shoes are further down, arms further up. Between them nothing protrudes in front of the knees.
-        Assert.InRange(body.positions.Where(p => p.Y < knee + 0.2f && p.Y > 0.7f).Max(p => p.Z), 0.3f, 0.6f);
-        Assert.InRange(body.positions.Where(p => p.Z > 0.3f).Max(p => p.Y), knee, knee + 0.14f);
+        Assert.InRange(body.Positions.Where(p => p.Y < knee + 0.2f && p.Y > 0.7f).Max(p => p.Z), 0.3f, 0.6f);
+        Assert.InRange(body.Positions.Where(p => p.Z > 0.3f).Max(p => p.Y), knee, knee + 0.14f);
     }
 }

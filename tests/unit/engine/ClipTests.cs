@@ -5,11 +5,11 @@ public class ClipTests : ContentStage
     public class ClipLamp : Behaviour
     {
         public float power = 5;
-        public readonly List<string> calls = [];
-        public void OnStart() => calls.Add("start");
-        public void OnHalf(string word) => calls.Add($"{ClipPlayer.EventSource.name} {word}");
-        public void OnEnd() => calls.Add($"end {power:0.##}");
-        public void OnLit() => calls.Add("lit");
+        public readonly List<string> Calls = [];
+        public void OnStart() => Calls.Add("start");
+        public void OnHalf(string word) => Calls.Add($"{ClipPlayer.EventSource.Name} {word}");
+        public void OnEnd() => Calls.Add($"end {power:0.##}");
+        public void OnLit() => Calls.Add("lit");
     }
 
     ClipLamp lamp;
@@ -32,8 +32,8 @@ public class ClipTests : ContentStage
 
     string TakeCalls()
     {
-        string all = string.Join(", ", lamp.calls);
-        lamp.calls.Clear();
+        string all = string.Join(", ", lamp.Calls);
+        lamp.Calls.Clear();
         return all;
     }
 
@@ -44,7 +44,7 @@ public class ClipTests : ContentStage
             clip Breathe 1 loop
               ClipLamp.power 0: 0 linear 1: 1
             """);
-        player.Play("Breathe").time = 7 * 86400;
+        player.Play("Breathe").Time = 7 * 86400;
         Stage.Play(0.5f);
         Assert.Equal(0.5f, lamp.power, 0.03f);
     }
@@ -69,10 +69,10 @@ public class ClipTests : ContentStage
             """);
         foreach (var (name, weight) in new[] { ("Low", low), ("AlsoLow", alsoLow), ("High", high) })
         {
-            player.Play(name, false).weight = weight;
-            player[name].speed = 0;
+            player.Play(name, false).Weight = weight;
+            player[name].Speed = 0;
         }
-        player["High"].layer = 3;
+        player["High"].Layer = 3;
         Stage.Step();
         Stage.Step();
         Assert.Equal(power, lamp.power, 0.001f);
@@ -89,7 +89,7 @@ public class ClipTests : ContentStage
         player.Play("Low");
         Stage.Step();
         Assert.True(Vector3.Distance(new(30, 90, 0), Arm.LocalEuler) < 0.01f);
-        player["Low"].weight = 0;
+        player["Low"].Weight = 0;
         Stage.Step();
         Assert.Equal(5, lamp.power);
         Assert.True(Vector3.Distance(new(0, 90, 0), Arm.LocalEuler) < 0.01f);
@@ -116,12 +116,12 @@ public class ClipTests : ContentStage
     public void EventsAreCalledForwardsAndBackwards(string wrap, float startFraction, float speed, string expected, bool keepsPlaying)
     {
         Play(string.Format(Events, wrap));
-        player["Rise"].normalizedTime = startFraction;
-        player.Play("Rise").speed = speed;
+        player["Rise"].NormalizedTime = startFraction;
+        player.Play("Rise").Speed = speed;
         Stage.Play(speed == -1 && wrap == "loop" ? 1.6f : 1.3f);
         Assert.Equal(expected, TakeCalls());
         Assert.Equal(keepsPlaying, player.IsPlayingClip("Rise"));
-        if (!keepsPlaying) Assert.Equal((0, speed > 0 ? 1 : 0), (player["Rise"].time, lamp.power));
+        if (!keepsPlaying) Assert.Equal((0, speed > 0 ? 1 : 0), (player["Rise"].Time, lamp.power));
     }
 
     [Fact]
@@ -133,15 +133,15 @@ public class ClipTests : ContentStage
               Arm/Bulb.at.y 0: 0 2: 1 4: 0
             """);
         var path = player.Play("Path");
-        path.speed = 0;
+        path.Speed = 0;
         foreach (float time in new[] { 0.75f, 0.25f })
         {
-            path.normalizedTime = time;
+            path.NormalizedTime = time;
             player.Sample();
             Assert.Equal(8 * time, Arm.Position.X, 0.001f);
         }
         path.AddBone(Arm.FindChild("Bulb"));
-        path.normalizedTime = 0.5f;
+        path.NormalizedTime = 0.5f;
         Stage.Step();
         Assert.Equal((2, 1), (Arm.Position.X, Arm.FindChild("Bulb").LocalPosition.Y));
     }
@@ -151,11 +151,11 @@ public class ClipTests : ContentStage
     {
         Play("clip Walk 1 loop\n Arm.at.x 0: 0\nclip Run 0.5 loop\n Arm.at.x 0: 1");
         player.SyncLayer(0);
-        player.Play("Walk").weight = 0.5f;
-        player.Play("Run", false).weight = 0.5f;
+        player.Play("Walk").Weight = 0.5f;
+        player.Play("Run", false).Weight = 0.5f;
         Stage.Play(1);
-        Assert.Equal(1.5f, player["Walk"].normalizedTime, 0.03f);
-        Assert.Equal(player["Walk"].normalizedTime, player["Run"].normalizedTime, 0.001f);
+        Assert.Equal(1.5f, player["Walk"].NormalizedTime, 0.03f);
+        Assert.Equal(player["Walk"].NormalizedTime, player["Run"].NormalizedTime, 0.001f);
     }
 
     [Fact]
@@ -184,8 +184,8 @@ public class ClipTests : ContentStage
 
         long idleBytes = GetAllocatedBytes();
         player.Play("A");
-        player.Play("B", false).layer = 2;
-        player["B"].weight = 0.5f;
+        player.Play("B", false).Layer = 2;
+        player["B"].Weight = 0.5f;
         Assert.Equal(idleBytes, GetAllocatedBytes());
     }
 }

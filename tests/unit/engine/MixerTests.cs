@@ -5,7 +5,7 @@ public class MixerTests : TestStage
     public MixerTests()
     {
         // Makes the mixer's output as loud as its sounds.
-        Listener.volume = 1 / Mixer.Gain;
+        Listener.Volume = 1 / Mixer.Gain;
         // An earlier test may have paused the game, which muffles the scene.
         Mixer.SetValue("SceneCutoff", 22000);
         // Sounds of the previous test may still be fading out, and the limiter recovering from them.
@@ -40,19 +40,19 @@ public class MixerTests : TestStage
     public void SoundPlaysUntilItsEndAndResumesAfterPause()
     {
         var source = AddSource(CreateConstantSound(0.5f));
-        Assert.False(source.isPlaying);
+        Assert.False(source.IsPlaying);
         source.Play();
-        Assert.True(source.isPlaying);
+        Assert.True(source.IsPlaying);
         Stage.Play(0.4f);
         Assert.Equal(0.4f, source.time, 0.03f);
         source.Pause();
         Stage.Play(1);
-        Assert.False(source.isPlaying);
+        Assert.False(source.IsPlaying);
         source.UnPause();
-        Assert.True(source.isPlaying);
+        Assert.True(source.IsPlaying);
         Assert.Equal(0.4f, source.time, 0.03f);
         Stage.Play(0.2f);
-        Assert.False(source.isPlaying);
+        Assert.False(source.IsPlaying);
         source.time = 0.3f;
         source.Play();
         Assert.Equal(0.3f, source.time, 0.001f);
@@ -68,7 +68,7 @@ public class MixerTests : TestStage
         source.pitch = pitch;
         source.Play();
         Stage.Play(seconds);
-        Assert.True(source.isPlaying);
+        Assert.True(source.IsPlaying);
         Assert.Equal(expected, source.time, 0.05f);
     }
 
@@ -128,7 +128,7 @@ public class MixerTests : TestStage
         var source = AddSource(CreateConstantSound(0.5f));
         source.Play();
         Assert.Equal(0.25f, GetLoudness(0.2f), 0.01f);
-        Listener.volume /= 2;
+        Listener.Volume /= 2;
         Assert.Equal(0.125f, GetLoudness(0.2f), 0.01f);
         Assert.Equal(0, GetLoudness(0.3f));
 

@@ -21,7 +21,7 @@ public class NavigationTests : TestStage
     {
         var path = new NavPath();
         Assert.True(Navigation.FindPath(from, to, path, mask));
-        return string.Join(" ", path.corners.Select(c => $"{c.X:0.#},{c.Y:0.#},{c.Z:0.#}")) + (path.isComplete ? "" : " ...");
+        return string.Join(" ", path.Corners.Select(c => $"{c.X:0.#},{c.Y:0.#},{c.Z:0.#}")) + (path.IsComplete ? "" : " ...");
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public class NavigationTests : TestStage
             var path = new NavPath();
             Navigation.FindPath(new(a.X, 0, a.Y), new(b.X, 0, b.Y), path);
             float expected = GetShortestDistance(a, b, holes);
-            Assert.True(path.isComplete && MathF.Abs(path.Length - expected) < 0.02f, $"round {round}: {path.Length} instead of {expected} {string.Join(" ", path.corners)} holes {string.Join(" | ", holes.Select(h => string.Join(" ", h)))}");
+            Assert.True(path.IsComplete && MathF.Abs(path.Length - expected) < 0.02f, $"round {round}: {path.Length} instead of {expected} {string.Join(" ", path.Corners)} holes {string.Join(" | ", holes.Select(h => string.Join(" ", h)))}");
         }
     }
 
@@ -118,7 +118,7 @@ public class NavigationTests : TestStage
             var agent = AddAgent(from.X, from.Z, from.Y);
             agent.node.LocalEuler = new(0, heading, 0);
             agent.destination = to;
-            Assert.True(WaitFor(() => agent.remainingDistance == 0, agent.remainingDistance / agent.speed + 4) && Vector3.Distance(to, agent.node.Position) < 0.05f, $"Turned by {heading}, from {from} to {to}, stuck at {agent.node.Position}");
+            Assert.True(WaitFor(() => agent.RemainingDistance == 0, agent.RemainingDistance / agent.speed + 4) && Vector3.Distance(to, agent.node.Position) < 0.05f, $"Turned by {heading}, from {from} to {to}, stuck at {agent.node.Position}");
             agent.node.DestroyNow();
         }
     }
@@ -145,9 +145,9 @@ public class NavigationTests : TestStage
             var agent = AddAgent(3, 0.002f);
             agent.node.LocalEuler = new(0, 270, 0);
             agent.destination = new(x, 0, 0);
-            WaitFor(() => agent.remainingDistance == 0, 4);
+            WaitFor(() => agent.RemainingDistance == 0, 4);
             agent.destination = new(0, 0, 3);
-            Assert.True(WaitFor(() => agent.remainingDistance == 0, 8), $"stuck at {agent.node.Position}");
+            Assert.True(WaitFor(() => agent.RemainingDistance == 0, 8), $"stuck at {agent.node.Position}");
             agent.node.DestroyNow();
         }
     }
@@ -163,7 +163,7 @@ public class NavigationTests : TestStage
         Assert.True(WaitFor(() => agent.node.Position.X > 2.7f, 3));
         agent.nextPosition = new(3.6f, 0, 0.8f);
         Assert.False(WaitFor(() => agent.node.Position.X < 3.3f, 10), "The agent returns to the corner");
-        Assert.Equal(0, agent.remainingDistance);
+        Assert.Equal(0, agent.RemainingDistance);
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public class NavigationTests : TestStage
         var agent = AddAgent(3.85f, 0.2f);
         agent.node.LocalEuler = new(0, 95, 0);
         agent.destination = new(4, 0.1f, 2);
-        Assert.True(WaitFor(() => agent.remainingDistance == 0, 5));
+        Assert.True(WaitFor(() => agent.RemainingDistance == 0, 5));
         Assert.Equal(4, agent.node.Position.X, 0.02f);
     }
 
@@ -219,18 +219,18 @@ public class NavigationTests : TestStage
         var agent = AddAgent(1, 1);
         var destination = new Vector3(12.5f, 1, 4);
         agent.destination = destination;
-        Assert.Equal(Vector3.Distance(new(1, 0, 1), new(12.5f, 0, 4)), agent.remainingDistance, 0.5f);
-        float previousDistance = agent.remainingDistance;
-        for (int i = 0; agent.remainingDistance > 0 && i < 1000; i++)
+        Assert.Equal(Vector3.Distance(new(1, 0, 1), new(12.5f, 0, 4)), agent.RemainingDistance, 0.5f);
+        float previousDistance = agent.RemainingDistance;
+        for (int i = 0; agent.RemainingDistance > 0 && i < 1000; i++)
         {
             agent.destination = destination;
             Stage.Step();
-            Assert.InRange(agent.remainingDistance, 0, previousDistance + 1e-4f);
-            previousDistance = agent.remainingDistance;
+            Assert.InRange(agent.RemainingDistance, 0, previousDistance + 1e-4f);
+            previousDistance = agent.RemainingDistance;
         }
-        Assert.Equal(0, agent.remainingDistance);
+        Assert.Equal(0, agent.RemainingDistance);
         Assert.Equal(default, agent.velocity);
-        Assert.True(agent.hasPath);
+        Assert.True(agent.HasPath);
         Assert.True(Vector3.Distance(destination, agent.node.Position) < 0.02f);
         Assert.InRange(Clock.Time, 7.5f, 9.5f);
 
@@ -269,8 +269,8 @@ public class NavigationTests : TestStage
         }
         Assert.InRange(minDistance, 0.58f, 1.2f);
         Assert.InRange(turnedAngle, 5, 150);
-        Assert.Equal(0, one.remainingDistance);
-        Assert.Equal(0, other.remainingDistance);
+        Assert.Equal(0, one.RemainingDistance);
+        Assert.Equal(0, other.RemainingDistance);
     }
 
     [Fact]
@@ -282,7 +282,7 @@ public class NavigationTests : TestStage
         runner.speed = 5;
         runner.destination = new(5, 0, 0.1f);
         Stage.Play(8);
-        Assert.Equal(0, runner.remainingDistance);
+        Assert.Equal(0, runner.RemainingDistance);
     }
 
     /// <summary>Returns the length of the shortest path, by trying all pairs of corners with a free line between them.</summary>

@@ -31,7 +31,7 @@ public class PhysicsTests : TestStage
     static Mesh CreateFlatMesh(float size)
     {
         var mesh = new Mesh();
-        mesh.positions.AddRange([new(-size, 0, -size), new(-size, 0, size), new(size, 0, size), new(size, 0, -size)]);
+        mesh.Positions.AddRange([new(-size, 0, -size), new(-size, 0, size), new(size, 0, size), new(size, 0, -size)]);
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
         mesh.MarkChanged();
         return mesh;
@@ -141,7 +141,7 @@ public class PhysicsTests : TestStage
         Assert.Equal("exit Truck", road.Get<Listener>().TakeCalls());
 
         var tetrahedron = new Mesh();
-        tetrahedron.positions.AddRange([new(-9, -5, -9), new(9, -5, -9), new(0, -5, 9), new(0, 15, 0)]);
+        tetrahedron.Positions.AddRange([new(-9, -5, -9), new(9, -5, -9), new(0, -5, 9), new(0, 15, 0)]);
         tetrahedron.AddPart(Primitive.Triangles, 0, 1, 2, 0, 3, 1, 1, 3, 2, 2, 3, 0);
         tetrahedron.MarkChanged();
         var tent = AddCollider("Tent", default, new MeshCollider { mesh = tetrahedron }, isTrigger: true);

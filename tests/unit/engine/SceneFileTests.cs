@@ -56,7 +56,7 @@ public class SceneFileTests : ContentStage
         Assert.True(ferry.createdWithFields);
         Assert.Equal((new Vector3(0, 1, 2), 3), (node.Position, node.layer));
         Assert.True(Vector3.Distance(Axis.Right, node.Forward) < 1e-5f);
-        Assert.Equal((2.5f, Mood.Restless, 4, "calm"), (ferry.speed, ferry.mood, ferry.Draught, ferry.log.text));
+        Assert.Equal((2.5f, Mood.Restless, 4, "calm"), (ferry.speed, ferry.mood, ferry.Draught, ferry.log.Text));
         Assert.Equal("#ffcc0080", ferry.flag.ToString());
         Assert.Equal([Vector3.Zero, new Vector3(1, 0, 2)], ferry.course);
         Assert.Equal(["Ann", "Old Bo"], ferry.crew);
@@ -82,7 +82,7 @@ public class SceneFileTests : ContentStage
               0 0 -5
             """);
         Enter("<scene><node name='Ferry'><MeshCollider mesh='Boat'/><NavAgent/><CharacterPlatformMovement/><CharacterManager pathLibrary='Lake'/></node></scene>");
-        Assert.Equal(new Vector3(2, 2, 4), Stage.Find("Ferry").Get<MeshCollider>().mesh.bounds.Size);
+        Assert.Equal(new Vector3(2, 2, 4), Stage.Find("Ferry").Get<MeshCollider>().mesh.Bounds.Size);
         var paths = Stage.Find("Ferry").Get<Clv.CharacterManager>().pathLibrary;
         Assert.Equal((9f, 2f), (paths.FindByName("Straight").length, paths.FindByName("Straight").Sample(9).radius));
         Assert.Equal(MathF.Tau * 5, paths.FindByName("Round").length, 1f);
@@ -174,7 +174,7 @@ public class SceneFileTests : ContentStage
             """);
         var house = Stage.Find("House");
         Assert.Equal(["Solid", "Line", "Glass"], house.Get<Renderer>().SharedMaterials.Select(m => m.name));
-        Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.bounds.Max, AreClose);
+        Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.Bounds.Max, AreClose);
         Assert.Equal(["box", "Yard"], house.Children.Select(c => c.name));
         Assert.Equal(new Vector3(10, 1.5f, 0), house.FindChild("box").Get<BoxCollider>().Bounds.Centre);
         Assert.Equal((4, 8), (house.FindChild("Yard").Get<NavMesh>().outline.Length, house.FindChild("Yard").Get<NavMesh>().area));

@@ -30,10 +30,10 @@ public class ShapeTests : TestStage
         var mesh = shape.CreateMesh();
         var edges = new HashSet<(Vector3, Vector3)>();
         float measuredVolume = 0;
-        var indices = Assert.Single(mesh.parts).indices;
+        var indices = Assert.Single(mesh.Parts).Indices;
         for (int i = 0; i < indices.Count; i += 3)
         {
-            var corners = indices.Slice(i, 3).ConvertAll(n => Round(mesh.positions[n]));
+            var corners = indices.Slice(i, 3).ConvertAll(n => Round(mesh.Positions[n]));
             measuredVolume += Vector3.Dot(corners[0], Vector3.Cross(corners[1], corners[2])) / 6;
             for (int c = 0; c < 3; c++) Assert.True(edges.Add((corners[c], corners[(c + 1) % 3])));
         }
@@ -49,6 +49,6 @@ public class ShapeTests : TestStage
     public void OnlySharpEdgesAreDrawn(int sides, int edges)
     {
         var mesh = new Prism { sides = sides }.CreateMesh(new ShapeStyle { outline = Colour.White });
-        Assert.Equal(edges * 2, mesh.parts[1].indices.Count);
+        Assert.Equal(edges * 2, mesh.Parts[1].Indices.Count);
     }
 }

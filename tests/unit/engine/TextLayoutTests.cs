@@ -14,8 +14,8 @@ public class TextLayoutTests : TestStage
         return sdfText;
     }
 
-    static string[] GetLines(SdfText text) => text.Layout.lines
-        .Select(l => string.Concat(text.Layout.characters.Skip(l.first).Take(l.count).Select(c => char.ConvertFromUtf32(c.code))).TrimEnd('\n')).ToArray();
+    static string[] GetLines(SdfText text) => text.Layout.Lines
+        .Select(l => string.Concat(text.Layout.Characters.Skip(l.first).Take(l.count).Select(c => char.ConvertFromUtf32(c.Code))).TrimEnd('\n')).ToArray();
 
     [Theory]
     [InlineData("one two three", "one two ", "three")]
@@ -51,7 +51,7 @@ public class TextLayoutTests : TestStage
     public void TextWithPreferredSizeDoesNotWrap()
     {
         foreach (string text in (string[])["Hamburgefonstiv, the last light", "The <b>quick</b> <i>fox</i>", "你好世界你好世界"])
-            Assert.Single(CreateText(text, CreateText(text).GetPreferredSize().X).Layout.lines);
+            Assert.Single(CreateText(text, CreateText(text).GetPreferredSize().X).Layout.Lines);
     }
 
     [Theory]
@@ -65,8 +65,8 @@ public class TextLayoutTests : TestStage
             var font = Fonts.FindPixel($"Symbols@{size}");
             var text = (BitmapText)new Node(symbolName).Add(new BitmapText { font = font, text = Clv.Symbol.lookup[symbolName] });
             _ = text.Bounds;
-            int textureSize = font.Texture.width;
-            int GetTexturePixel(Func<Vector4, float> getCoordinate, bool isMaximum) => (int)MathF.Round((isMaximum ? text.mesh.uv.Max(getCoordinate) : text.mesh.uv.Min(getCoordinate)) * textureSize);
+            int textureSize = font.Texture.Width;
+            int GetTexturePixel(Func<Vector4, float> getCoordinate, bool isMaximum) => (int)MathF.Round((isMaximum ? text.mesh.Uv.Max(getCoordinate) : text.mesh.Uv.Min(getCoordinate)) * textureSize);
             var (left, bottom, right, top) = (GetTexturePixel(uv => uv.X, false), GetTexturePixel(uv => uv.Y, false), GetTexturePixel(uv => uv.X, true), GetTexturePixel(uv => uv.Y, true));
 
             // Flood fill from outside: it must not get in.
@@ -76,7 +76,7 @@ public class TextLayoutTests : TestStage
             {
                 if (pixel.x < left - 1 || pixel.y < bottom - 1 || pixel.x > right || pixel.y > top) continue;
                 bool isInside = pixel.x >= left && pixel.y >= bottom && pixel.x < right && pixel.y < top;
-                if (isInside && font.Texture.pixels[pixel.y * textureSize + pixel.x] > 0 || !outside.Add(pixel)) continue;
+                if (isInside && font.Texture.Pixels[pixel.y * textureSize + pixel.x] > 0 || !outside.Add(pixel)) continue;
                 foreach (var next in ((int, int)[])[(pixel.x - 1, pixel.y), (pixel.x + 1, pixel.y), (pixel.x, pixel.y - 1), (pixel.x, pixel.y + 1)]) pending.Push(next);
             }
             Assert.DoesNotContain(((left + right) / 2 + 1, (bottom + top) / 2 + 2), outside);
@@ -107,11 +107,11 @@ public class TextLayoutTests : TestStage
     static HashSet<(int, int)> GetPixels(BitmapText text, int vertex)
     {
         var texture = text.font.Texture;
-        var (from, to, position) = (text.mesh.uv[vertex] * texture.width, text.mesh.uv[vertex + 2] * texture.width, text.mesh.positions[vertex] * 10);
+        var (from, to, position) = (text.mesh.Uv[vertex] * texture.Width, text.mesh.Uv[vertex + 2] * texture.Width, text.mesh.Positions[vertex] * 10);
         var pixels = new HashSet<(int, int)>();
         for (int y = 0; y < MathF.Round(to.Y - from.Y); y++)
             for (int x = 0; x < MathF.Round(to.X - from.X); x++)
-                if (texture.pixels[((int)MathF.Round(from.Y) + y) * texture.width + (int)MathF.Round(from.X) + x] > 0) pixels.Add(((int)MathF.Round(position.X) + x, (int)MathF.Round(position.Y) + y));
+                if (texture.Pixels[((int)MathF.Round(from.Y) + y) * texture.Width + (int)MathF.Round(from.X) + x] > 0) pixels.Add(((int)MathF.Round(position.X) + x, (int)MathF.Round(position.Y) + y));
         return pixels;
     }
 
@@ -122,12 +122,12 @@ public class TextLayoutTests : TestStage
         var thai = CreateText("า");
         thai.weight = 333;
         thai.Rebuild();
-        var page = thai.Layout.parts[0].Material;
+        var page = thai.Layout.Parts[0].Material;
         var others = CreateText("Hamburgefonstiv");
-        for (; others.Layout.parts[^1].Material == page; others.Rebuild()) others.weight++;
+        for (; others.Layout.Parts[^1].Material == page; others.Rebuild()) others.weight++;
         thai.text = "ำ";
         thai.Rebuild();
-        Assert.Equal(8, Assert.Single(thai.Layout.parts).Count);
+        Assert.Equal(8, Assert.Single(thai.Layout.Parts).Count);
     }
 
     [Fact]
@@ -146,12 +146,12 @@ public class TextLayoutTests : TestStage
     public void MarkupYieldsTextLinksAndColours()
     {
         var text = CreateText("a <link=x>b</link><link=\"y z\"></link> <color=#ff000080>c</color> 1 < 2 </link></i><nothing>");
-        Assert.Equal("a b c 1 < 2 <nothing>", string.Concat(text.Layout.characters.Select(c => (char)c.code)));
-        Assert.Equal([("x", 2, 1), ("y z", 3, 0)], text.Layout.links.Select(l => (l.id, l.first, l.count)));
-        Assert.Equal(new Colour(1, 0, 0, 128 / 255f), text.mesh.colours[text.Layout.characters[4].vertex]);
+        Assert.Equal("a b c 1 < 2 <nothing>", string.Concat(text.Layout.Characters.Select(c => (char)c.Code)));
+        Assert.Equal([("x", 2, 1), ("y z", 3, 0)], text.Layout.Links.Select(l => (l.id, l.first, l.count)));
+        Assert.Equal(new Colour(1, 0, 0, 128 / 255f), text.mesh.Colours[text.Layout.Characters[4].Vertex]);
         text.alpha = 0.5f;
         text.Rebuild();
-        Assert.Equal(0.25f, text.mesh.colours[text.Layout.characters[4].vertex].A, 0.01f);
+        Assert.Equal(0.25f, text.mesh.Colours[text.Layout.Characters[4].Vertex].A, 0.01f);
     }
 
     [Fact]
@@ -159,9 +159,9 @@ public class TextLayoutTests : TestStage
     {
         var text = CreateText("<material=1>no</material> <u>one two</u>", CreateText("no one").GetPreferredSize().X + 10);
         // The space between the words is underlined as well, but not the one at the end of the line.
-        var rules = text.Layout.characters.Where(c => c.corners > (char.IsLetter((char)c.code) ? 4 : 0)).Select(c => (char)c.code);
+        var rules = text.Layout.Characters.Where(c => c.corners > (char.IsLetter((char)c.Code) ? 4 : 0)).Select(c => (char)c.Code);
         Assert.Equal("onetwo", string.Concat(rules));
-        Assert.Equal(text.Layout.characters.Sum(c => c.corners), text.mesh.positions.Count);
+        Assert.Equal(text.Layout.Characters.Sum(c => c.corners), text.mesh.Positions.Count);
     }
 
     /// <summary>Returns the characters in visual order, from left to right.</summary>
@@ -170,7 +170,7 @@ public class TextLayoutTests : TestStage
         var sdfText = CreateText(text);
         sdfText.rightToLeft = rightToLeft;
         sdfText.Rebuild();
-        return string.Concat(sdfText.Layout.characters.OrderBy(c => c.left).Select(c => (char)c.code));
+        return string.Concat(sdfText.Layout.Characters.OrderBy(c => c.left).Select(c => (char)c.Code));
     }
 
     [Theory]
@@ -188,8 +188,8 @@ public class TextLayoutTests : TestStage
         text.rightToLeft = true;
         text.align = Align.Right;
         text.Rebuild();
-        Assert.Equal(250, text.Layout.lines[0].right, 0.1f);
-        Assert.Equal(250, text.Layout.characters[0].right, 0.1f);
+        Assert.Equal(250, text.Layout.Lines[0].right, 0.1f);
+        Assert.Equal(250, text.Layout.Characters[0].right, 0.1f);
     }
 
     [Fact]
@@ -200,9 +200,9 @@ public class TextLayoutTests : TestStage
         text.Get<Rectangle>().sizeDelta = new(400, 120);
         text.page = 2;
         text.Rebuild();
-        Assert.Equal([1, 2, 2, 3], text.Layout.lines.Select(l => l.page));
-        Assert.Equal("twothree", string.Concat(text.Layout.characters.Where(c => c.visible).Select(c => (char)c.code)));
-        Assert.Equal(3, text.Layout.pages);
+        Assert.Equal([1, 2, 2, 3], text.Layout.Lines.Select(l => l.page));
+        Assert.Equal("twothree", string.Concat(text.Layout.Characters.Where(c => c.visible).Select(c => (char)c.Code)));
+        Assert.Equal(3, text.Layout.Pages);
     }
 
     [Theory]
@@ -214,7 +214,7 @@ public class TextLayoutTests : TestStage
         var text = CreateText(markup);
         text.paged = true;
         text.Rebuild();
-        Assert.Equal((pages, pageOfLink), (text.Layout.pages, text.Layout.characters[text.Layout.links[0].first].page));
+        Assert.Equal((pages, pageOfLink), (text.Layout.Pages, text.Layout.Characters[text.Layout.Links[0].first].page));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public class VisibilityTests : TestStage
     static Node Add(string name, Vector3 position, int layer = 0)
     {
         var mesh = new Mesh();
-        mesh.positions.AddRange([new(-0.5f, -0.5f, 0), new(0.5f, 0.5f, 0)]);
+        mesh.Positions.AddRange([new(-0.5f, -0.5f, 0), new(0.5f, 0.5f, 0)]);
         mesh.RecalculateBounds();
         var node = new Node(name) { LocalPosition = position, layer = layer };
         node.Add(new Renderer { mesh = mesh, material = new Material() });

@@ -9,7 +9,7 @@ public class ClassicFrontendTests : StoryStage
 {
     public ClassicFrontendTests()
     {
-        Devices.Mouse.position = Cursor.position = default;
+        Devices.Mouse.Position = Cursor.position = default;
         GameSettings.main.epoch = Epoch.Classic;
     }
 
@@ -169,11 +169,11 @@ public class ClassicFrontendTests : StoryStage
         Enter("SaveSlotSelection");
         var window = Stage.FindAll<SaveWindow_Classic>()[0];
         var slot = window.slots[1].node.Position;
-        Devices.Mouse.position = new Vector2(slot.X * 1280, slot.Y * 720);
-        Devices.Mouse.delta = Vector2.One;
+        Devices.Mouse.Position = new Vector2(slot.X * 1280, slot.Y * 720);
+        Devices.Mouse.Delta = Vector2.One;
         foreach (bool isDown in (bool[])[false, true, false])
         {
-            Devices.Mouse.left.Set(isDown);
+            Devices.Mouse.Left.Set(isDown);
             Stage.Play(0.1f);
         }
         Stage.Play(0.7f);
@@ -194,7 +194,7 @@ public class ClassicFrontendTests : StoryStage
         GraphicsManager.PostResolutionChange();
         Enter("SaveSlotSelection");
         var window = Stage.FindAll<SaveWindow_Classic>()[0];
-        Assert.Equal("SaveSlot_2_" + size, window.slots[2].texture.name);
+        Assert.Equal("SaveSlot_2_" + size, window.slots[2].texture.Name);
         Assert.InRange(window.width, 1, width);
         Assert.InRange(window.height, 1, height);
     }

@@ -9,11 +9,11 @@ namespace Tests.Frontend;
 public class FrontendTests : StoryStage
 {
     // The position from an earlier test could be over a menu.
-    public FrontendTests() => Devices.Mouse.position = Cursor.position = default;
+    public FrontendTests() => Devices.Mouse.Position = Cursor.position = default;
 
     public override void Dispose()
     {
-        PackService.main = new PackService();
+        PackService.Main = new PackService();
         Devices.Display.Resize(1280, 720);
         GameSettings.SetDefaultSettings();
         base.Dispose();
@@ -61,14 +61,14 @@ public class FrontendTests : StoryStage
     class EmptyStore : PackService
     {
         public override bool IsDownloaded(string pack) => false;
-        public override PackRequest Download(string pack) => new() { status = PackStatus.Failed };
+        public override PackRequest Download(string pack) => new() { Status = PackStatus.Failed };
     }
 
     [Fact]
     public void FailedDownloadReturnsToActSelection()
     {
         Enter("Revidod", 1);
-        PackService.main = new EmptyStore();
+        PackService.Main = new EmptyStore();
         DududurOvod.PlayAct();
         Stage.Play(6);
         Assert.Equal("Revidod", Stage.SceneName);

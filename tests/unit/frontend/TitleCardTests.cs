@@ -67,7 +67,7 @@ public class TitleCardTests : StoryStage
         Stage.Play(0.5f);
         Stage.Enter("TitleScene");
         Stage.Play(0.5f);
-        Assert.Equal(["TitleChord", chord], Stage.FindAll<PersistsUntilSilent>().Select(o => o.Get<SoundSource>()).Where(s => s.isPlaying).Select(s => s.clip.name));
+        Assert.Equal(["TitleChord", chord], Stage.FindAll<PersistsUntilSilent>().Select(o => o.Get<SoundSource>()).Where(s => s.IsPlaying).Select(s => s.clip.name));
     }
 
     [Fact]
@@ -77,16 +77,16 @@ public class TitleCardTests : StoryStage
         Stage.SceneSource = SceneFiles.GetBuilder;
         Stage.Enter("TitleScene");
         Stage.Play(1);
-        float minVolume = Listener.volume;
+        float minVolume = Listener.Volume;
         Assert.True(minVolume > 0);
         while (Stage.SceneName == "TitleScene" && Clock.Time < 60) Stage.Step();
         Assert.Equal("GasStation", Stage.SceneName);
         for (int i = 0; i < 30; i++)
         {
             Stage.Step();
-            minVolume = MathF.Min(minVolume, Listener.volume);
+            minVolume = MathF.Min(minVolume, Listener.Volume);
         }
-        Assert.True(Stage.FindFirst<PersistsUntilSilent>().Get<SoundSource>().isPlaying);
+        Assert.True(Stage.FindFirst<PersistsUntilSilent>().Get<SoundSource>().IsPlaying);
         Assert.Equal(GameSettings.main.volume, minVolume);
     }
 }

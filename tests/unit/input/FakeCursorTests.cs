@@ -16,14 +16,14 @@ public class FakeCursorTests : TestStage
         Stage.Step();
         Stage.RenderBackend = null;
         Assert.True(Cursor.down);
-        Assert.Equal("HandRegularClick_P1", backend.overlay.Texture.name);
-        Assert.Equal(new Rect(Devices.Display.Width / 4f - 14, Devices.Display.Height / 2f - 24, 32, 32), backend.overlay.Area);
+        Assert.Equal("HandRegularClick_P1", backend.Overlay.Texture.Name);
+        Assert.Equal(new Rect(Devices.Display.Width / 4f - 14, Devices.Display.Height / 2f - 24, 32, 32), backend.Overlay.Area);
     }
 
     class OverlayRecorder : IRenderBackend
     {
-        public OverlayImage overlay;
+        public OverlayImage Overlay;
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible) { }
-        public void DrawOnTop(IReadOnlyList<OverlayImage> images) => overlay = images.Single();
+        public void DrawOnTop(IReadOnlyList<OverlayImage> images) => Overlay = images.Single();
     }
 }

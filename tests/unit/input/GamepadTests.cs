@@ -69,9 +69,9 @@ public class GamepadTests : TestStage
         Stage.Build(() => new Node("Input").Add<InputManager>());
         Stage.Play(0.1f);
         Assert.True(Gamepad.enabled);
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Step();
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
         Assert.Equal(InputManager.Device.Mouse, InputManager.device);
         Assert.False(Gamepad.enabled);
@@ -146,7 +146,7 @@ public class GamepadTests : TestStage
         _ = new Selectable(new FakeTarget("right"), 0, 1) { rect = new Rect(0.5f, 0, 0.1f, 0.1f) };
         Gamepad.actions.RemoveKeyboardBindings();
         log.Clear();
-        pad.leftStick = Vector2.UnitX;
+        pad.LeftStick = Vector2.UnitX;
         Stage.Play(0.1f);
         Assert.Equal("", TakeLog());
         Gamepad.Add(new FakeWindow("list"));
@@ -161,7 +161,7 @@ public class GamepadTests : TestStage
     {
         Gamepad.Add(new FakeWindow("list"));
         log.Clear();
-        pad.leftStick = new Vector2(x, y);
+        pad.LeftStick = new Vector2(x, y);
         Stage.Step();
         Assert.Equal(expectedLog, TakeLog());
     }
@@ -172,7 +172,7 @@ public class GamepadTests : TestStage
         Gamepad.Add(new FakeWindow("list"));
         log.Clear();
         GameSettings.main.enableGamepad = false;
-        pad.leftStick = Vector2.UnitX;
+        pad.LeftStick = Vector2.UnitX;
         Press(GamepadButton.South);
         Assert.Equal("", TakeLog());
         GameSettings.main.enableGamepad = true;
@@ -216,15 +216,15 @@ public class GamepadTests : TestStage
     public void HeldDirectionIsIgnoredUntilReleased()
     {
         Gamepad.Add(new FakeWindow("talk"));
-        pad.leftStick = -Vector2.UnitY;
+        pad.LeftStick = -Vector2.UnitY;
         Stage.Play(0.1f);
         Gamepad.StopRepeats();
         log.Clear();
         Stage.Play(3);
         Assert.Equal("", TakeLog());
-        pad.leftStick = default;
+        pad.LeftStick = default;
         Stage.Step();
-        pad.leftStick = -Vector2.UnitY;
+        pad.LeftStick = -Vector2.UnitY;
         Stage.Step();
         Assert.Equal("talk 0 -1", TakeLog());
     }
@@ -300,7 +300,7 @@ public class GamepadTests : TestStage
     {
         var rumble = InputManager.main.StartCoroutine(Gamepad.AnimateVibrations([1], [1], [1], false));
         Stage.Play(0.5f);
-        Assert.InRange(pad.lowMotor, 0.3f, 0.7f);
+        Assert.InRange(pad.LowMotor, 0.3f, 0.7f);
         switch (interruption)
         {
             case "coroutine": rumble.Stop(); break;
@@ -309,6 +309,6 @@ public class GamepadTests : TestStage
             case "setting": GameSettings.main.enableRumble = false; break;
         }
         Stage.Step();
-        Assert.Equal(0, pad.lowMotor + pad.highMotor);
+        Assert.Equal(0, pad.LowMotor + pad.HighMotor);
     }
 }

@@ -24,7 +24,7 @@ public class PointerTests : TestStage
         log.Clear();
         Devices.ReleaseAll();
         Devices.Touches.Clear();
-        Devices.Mouse.position = default;
+        Devices.Mouse.Position = default;
         Cursor.Disable();
         Touches.Disable();
         Stage.Build(() =>
@@ -58,9 +58,9 @@ public class PointerTests : TestStage
     static void MoveMouse(char target, bool isDown)
     {
         var pixel = GetPixel(target);
-        Devices.Mouse.delta += pixel - Devices.Mouse.position;
-        Devices.Mouse.position = pixel;
-        Devices.Mouse.left.Set(isDown);
+        Devices.Mouse.Delta += pixel - Devices.Mouse.Position;
+        Devices.Mouse.Position = pixel;
+        Devices.Mouse.Left.Set(isDown);
     }
 
     [Theory]
@@ -109,8 +109,8 @@ public class PointerTests : TestStage
         MoveMouse('A', false);
         Stage.Step();
         log.Clear();
-        Devices.Mouse.left.Set(true);
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(true);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
         Stage.Step();
         Assert.Equal("A=, A press, A=, A release, A click", TakeLog());
@@ -120,10 +120,10 @@ public class PointerTests : TestStage
     public void FirstClickHitsCurrentMousePosition()
     {
         Stage.Step();
-        Devices.Mouse.position = GetPixel('B');
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Position = GetPixel('B');
+        Devices.Mouse.Left.Set(true);
         Stage.Step();
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
         Assert.Equal("B+, B press, B=, B release, B click", TakeLog());
     }
@@ -221,14 +221,14 @@ public class PointerTests : TestStage
     {
         float ScrollOnce()
         {
-            Devices.Mouse.scroll = Vector2.UnitY;
+            Devices.Mouse.Scroll = Vector2.UnitY;
             Stage.Step();
             return InputGlobal.scrollDelta;
         }
         Assert.Equal(1, ScrollOnce());
-        Devices.Mouse.isPresent = false;
+        Devices.Mouse.IsPresent = false;
         float scroll = ScrollOnce();
-        Devices.Mouse.isPresent = true;
+        Devices.Mouse.IsPresent = true;
         Assert.Equal(0, scroll);
     }
 }

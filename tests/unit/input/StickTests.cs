@@ -29,7 +29,7 @@ public class StickTests : StoryStage
 
     void Push(float x, float y, float seconds)
     {
-        pad.leftStick = new Vector2(x, y);
+        pad.LeftStick = new Vector2(x, y);
         Stage.Play(seconds);
     }
 
@@ -72,7 +72,7 @@ public class StickTests : StoryStage
         if (ending == "wall") Push(0, 1, 3);
         Push(0, 0.4f, 0.4f);
         Assert.Equal((0, false), (body.gamepadMobilityFactor, body.autoRotateEnabled));
-        if (ending == "mouse") Devices.Mouse.delta = Vector2.One;
+        if (ending == "mouse") Devices.Mouse.Delta = Vector2.One;
         Push(0, 0, 1.5f);
         Assert.Equal((1, true), (body.gamepadMobilityFactor, body.autoRotateEnabled));
     }

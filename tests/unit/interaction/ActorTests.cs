@@ -9,22 +9,22 @@ public class ActorTests : StoryStage
 {
     class FakeTab : IActorTab
     {
-        public bool isOpen, isRemoved;
-        public string contents;
-        public Action<string> chooseAction;
+        public bool IsOpen, IsRemoved;
+        public string Contents;
+        public Action<string> ChooseAction;
 
-        public void Open() => isOpen = true;
-        public void Close() => isOpen = false;
-        public void Remove() => isRemoved = true;
-        public bool GetVisibleState() => isOpen;
-        public bool GetOpenedState() => isOpen;
+        public void Open() => IsOpen = true;
+        public void Close() => IsOpen = false;
+        public void Remove() => IsRemoved = true;
+        public bool GetVisibleState() => IsOpen;
+        public bool GetOpenedState() => IsOpen;
         public Vector2 GetViewportPosition() => default;
-        public void SetActionHandler(Action<string> handler) => chooseAction = handler;
+        public void SetActionHandler(Action<string> handler) => ChooseAction = handler;
         public void SetListener(Node node) { }
         public void SetTrackTransform(Node transform) { }
         public void SetRestPlacement(ActorTabPlacement placement) { }
         public void SetLocking(ActorTabLocking locking) { }
-        public void SetContents(string label, string[] symbols) => contents = $"{label}: {string.Join(" ", symbols)}";
+        public void SetContents(string label, string[] symbols) => Contents = $"{label}: {string.Join(" ", symbols)}";
         public void SetPriorities(float[] priorities) { }
         public void SetAlpha(float alpha) { }
         public void SetDebugLocData(string us, string tid) { }
@@ -46,14 +46,14 @@ public class ActorTests : StoryStage
 
     static readonly List<string> log = [];
     static FakeTab tab;
-    readonly Func<string, ActorTabPlacement, IActorTab> originalCreateTab = Actor.createTab;
+    readonly Func<string, ActorTabPlacement, IActorTab> originalCreateTab = Actor.TabFactory;
     Node player;
 
     public ActorTests()
     {
         log.Clear();
         tab = null;
-        Actor.createTab = (_, _) => tab = new FakeTab();
+        Actor.TabFactory = (_, _) => tab = new FakeTab();
         Begin(addComponents: () =>
         {
             new Node("Manager").Add<ActorManager>();
@@ -77,7 +77,7 @@ public class ActorTests : StoryStage
 
     public override void Dispose()
     {
-        Actor.createTab = originalCreateTab;
+        Actor.TabFactory = originalCreateTab;
         Layer.Reset();
         base.Dispose();
     }
@@ -102,17 +102,17 @@ public class ActorTests : StoryStage
     {
         Assert.Null(tab);
         MovePlayerTo(0);
-        Assert.True(tab.isOpen);
-        Assert.Equal("Joseph: Talk", tab.contents);
+        Assert.True(tab.IsOpen);
+        Assert.Equal("Joseph: Talk", tab.Contents);
         GameStateManager.SetGameVar("met-joseph", true);
         Stage.Play(0.05f);
-        Assert.Equal("Joseph: Talk Look", tab.contents);
+        Assert.Equal("Joseph: Talk Look", tab.Contents);
         Actor.suppressAll = true;
         Stage.Step();
-        Assert.False(tab.isOpen);
+        Assert.False(tab.IsOpen);
         Actor.suppressAll = false;
         MovePlayerTo(9);
-        Assert.True(tab.isRemoved);
+        Assert.True(tab.IsRemoved);
         Assert.Null(FindActor("Joseph").tab);
     }
 
@@ -122,16 +122,16 @@ public class ActorTests : StoryStage
         var joseph = new Node("Joseph himself");
         FindActor("Joseph").track = joseph;
         MovePlayerTo(0);
-        Assert.True(tab.isOpen);
+        Assert.True(tab.IsOpen);
         joseph.IsActive = false;
         Stage.Step();
-        Assert.False(tab.isOpen);
+        Assert.False(tab.IsOpen);
         joseph.IsActive = true;
         Stage.Step();
-        Assert.True(tab.isOpen);
+        Assert.True(tab.IsOpen);
         joseph.Destroy();
         Stage.Play(0.05f);
-        Assert.False(tab.isOpen);
+        Assert.False(tab.IsOpen);
     }
 
     [Fact]
@@ -139,15 +139,15 @@ public class ActorTests : StoryStage
     {
         ((RecordedAction)FindActor("Joseph").Find("Talk")).endsAtOnce = true;
         MovePlayerTo(0);
-        tab.chooseAction("Talk");
+        tab.ChooseAction("Talk");
         Stage.Step();
-        Assert.False(tab.isOpen);
+        Assert.False(tab.IsOpen);
         Assert.Equal("actor-lock, Joseph Talk starts", TakeLog());
         Stage.Play(0.4f);
         Assert.Equal("", TakeLog());
         Stage.Play(1.2f);
         Assert.Equal("Joseph Talk works, Joseph Talk ends, actor-release", TakeLog());
-        Assert.True(tab.isOpen);
+        Assert.True(tab.IsOpen);
         Assert.Null(Actor.current);
     }
 

@@ -5,14 +5,14 @@ namespace Tests.Interaction;
 
 public class DialogActionTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> originalFactory = DialogManager.createConversation;
+    readonly Func<bool, BaseConversation> originalFactory = DialogManager.ConversationFactory;
     Actor actor;
     DialogAction talk;
 
     public DialogActionTests()
     {
-        DialogManager.createConversation = _ => new FakeConversation();
-        FakeConversation.log.Clear();
+        DialogManager.ConversationFactory = _ => new FakeConversation();
+        FakeConversation.Log.Clear();
         BeginConversation(addComponents: () =>
         {
             new Node("Actors").Add<ActorManager>();
@@ -30,7 +30,7 @@ public class DialogActionTests : ConversationStage
 
     public override void Dispose()
     {
-        DialogManager.createConversation = originalFactory;
+        DialogManager.ConversationFactory = originalFactory;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

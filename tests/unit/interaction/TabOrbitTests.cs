@@ -10,11 +10,11 @@ public class TabOrbitTests : TestStage
 
     static TabOrbit SetUp(TabOrbit orbit, float x, float y, float width = 40, float height = 120)
     {
-        orbit.screenSize = screen;
-        orbit.tabSize = size;
-        orbit.gap = 28;
+        orbit.ScreenSize = screen;
+        orbit.TabSize = size;
+        orbit.Gap = 28;
         orbit.SetBoundary(28);
-        orbit.actorRect = new Rect(x - width / 2, y - height / 2, width, height);
+        orbit.ActorRect = new Rect(x - width / 2, y - height / 2, width, height);
         for (int i = 0; i < 4; i++) orbit.ChooseSide();
         return orbit;
     }
@@ -32,16 +32,16 @@ public class TabOrbitTests : TestStage
     [InlineData(1240, 620, Right, Left)]
     public void TabMovesToSideWithSpaceAndReturns(float x, float y, ActorTabPlacement rest, ActorTabPlacement expectedSide)
     {
-        var orbit = SetUp(new TabOrbit(rest) { locking = Orbit }, x, y);
-        Assert.Equal((expectedSide, false), (orbit.placement, orbit.isCornered));
-        Assert.Equal(rest, SetUp(orbit, 640, 360).placement);
+        var orbit = SetUp(new TabOrbit(rest) { Locking = Orbit }, x, y);
+        Assert.Equal((expectedSide, false), (orbit.Placement, orbit.IsCornered));
+        Assert.Equal(rest, SetUp(orbit, 640, 360).Placement);
     }
 
     [Fact]
     public void TabMovesToNearestCornerWhenNoSideFits()
     {
-        var orbit = SetUp(new TabOrbit(Above) { locking = Orbit }, 700, 400, 1200, 700);
-        Assert.True(orbit.isCornered && !orbit.HasArrived);
+        var orbit = SetUp(new TabOrbit(Above) { Locking = Orbit }, 700, 400, 1200, 700);
+        Assert.True(orbit.IsCornered && !orbit.HasArrived);
         Assert.Equal(screen - new Vector2(28) - size / 2, orbit.Advance());
     }
 
@@ -54,5 +54,5 @@ public class TabOrbitTests : TestStage
     [InlineData(Horizontal, 640, 680, true)]
     [InlineData(AllEdges, 20, 680, false)]
     public void TabIsOffscreenWhereLockingForbidsSliding(ActorTabLocking locking, float x, float y, bool expectedOffscreen) =>
-        Assert.Equal(expectedOffscreen, SetUp(new TabOrbit(Above) { locking = locking }, x, y).isOffscreen);
+        Assert.Equal(expectedOffscreen, SetUp(new TabOrbit(Above) { Locking = locking }, x, y).IsOffscreen);
 }

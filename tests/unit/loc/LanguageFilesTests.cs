@@ -16,9 +16,9 @@ public class LanguageFilesTests : ContentStage
 
         var german = Resources.Find<LocLanguage>("german");
         Assert.Equal(("Deutsch", "b"), (german.displayName, string.Join(' ', german.stripTags)));
-        Assert.Equal("a|1=Guten <i class=\"x\">Abend</i>,\n &amp;c. &lt; b|1=Prost<br /> b|2=", string.Join(' ', LocalizedString.LoadText(german.strings.text, "german").Select(text => $"{text.tid}={text.value}")));
+        Assert.Equal("a|1=Guten <i class=\"x\">Abend</i>,\n &amp;c. &lt; b|1=Prost<br /> b|2=", string.Join(' ', LocalizedString.LoadText(german.strings.Text, "german").Select(text => $"{text.tid}={text.value}")));
 
-        _ = Resources.Find<LocLanguage>("thai").strings.text;
+        _ = Resources.Find<LocLanguage>("thai").strings.Text;
         Assert.Contains("Languages/thai.xml:1:", Assert.Single(errors));
         errors.Clear();
     }

@@ -44,7 +44,7 @@ public class SignTextTests : ConversationStage
         }
         // No word is split.
         if (language == LanguageNames.German)
-            Assert.All(sign.Layout.lines.SkipLast(1), line => Assert.Equal(' ', sign.Layout.characters[line.first + line.count - 1].code));
+            Assert.All(sign.Layout.Lines.SkipLast(1), line => Assert.Equal(' ', sign.Layout.Characters[line.first + line.count - 1].Code));
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public class SignTextTests : ConversationStage
         Stage.Step();
         address.Rebuild();
         Assert.Equal(side, address.align);
-        Assert.Equal(0.06f, address.Layout.lines[0].baseline - address.Layout.lines[1].baseline, 0.001f);
+        Assert.Equal(0.06f, address.Layout.Lines[0].baseline - address.Layout.Lines[1].baseline, 0.001f);
     }
 
     [Fact]

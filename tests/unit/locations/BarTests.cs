@@ -52,8 +52,8 @@ public class BarTests : PlayerStage
     {
         GameSettings.main.epoch = Epoch.Classic;
         StartSong();
-        Devices.Mouse.position = new Vector2(5, 5);
-        Devices.Mouse.delta = new Vector2(1, 0);
+        Devices.Mouse.Position = new Vector2(5, 5);
+        Devices.Mouse.Delta = new Vector2(1, 0);
         Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
         Record(1);
         var buttons = Stage.FindAll<VodizuvLyricsClassic>()[0].optionButtons;
@@ -136,7 +136,7 @@ public class BarTests : PlayerStage
             return !Song.singing;
         }, 300), failure);
         Assert.True(GameStateManager.CheckCondition("three:lower-room-heard-song"));
-        Assert.False(Layer.IsPresent(Layer.Dialog) || MainMenu.isSongPlaying);
+        Assert.False(Layer.IsPresent(Layer.Dialog) || MainMenu.IsSongPlaying);
         Stage.Play(6);
         ExpectPlayerCanMove();
         errors.Clear();
@@ -225,7 +225,7 @@ public class BarTests : PlayerStage
         {
             int semitones = note switch { "B3" => -10, "C4" => -9, "F#4" => -3, _ => -2 };
             var sum = Complex.Zero;
-            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(time * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, semitones / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
+            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(time * sound.rate) + i) * sound.Channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, semitones / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
             return sum.Magnitude;
         }
         Assert.InRange(GetMagnitude(neighbourNote), 0, GetMagnitude(expectedNote) / 4);

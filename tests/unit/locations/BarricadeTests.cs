@@ -24,7 +24,7 @@ public class BarricadeTests : PlayerStage
     {
         EnterScene("Barricade");
         Stage.Play(6);
-        var idleTimes = Stage.FindAll<BarricadeHorse>().Select(horse => MathF.Round(horse.idle.time, 1)).ToList();
+        var idleTimes = Stage.FindAll<BarricadeHorse>().Select(horse => MathF.Round(horse.idle.Time, 1)).ToList();
         Assert.Equal(4, idleTimes.Distinct().Count());
     }
 }

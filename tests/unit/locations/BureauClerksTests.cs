@@ -71,7 +71,7 @@ public class BureauClerksTests : PlayerStage
         Assert.False(clerk.isWatching);
         Stage.Play(8);
         Assert.True(clerk.isWatching);
-        Assert.Equal(1, clerk.watchState.weight);
+        Assert.Equal(1, clerk.watchState.Weight);
         PlaceRavida(9, 5, 2);
         Stage.Play(6);
         Assert.False(clerk.isWatching);

@@ -27,12 +27,12 @@ public class DavivurMineTests : PlayerStage
     /// <summary>Holds the mouse button down at this x position, from 0 to 1, for some seconds.</summary>
     static void DriveTowards(float x, float seconds)
     {
-        Devices.Mouse.delta = new Vector2(1);
-        Devices.Mouse.position = new Vector2(x, 0.4f) * Screen;
+        Devices.Mouse.Delta = new Vector2(1);
+        Devices.Mouse.Position = new Vector2(x, 0.4f) * Screen;
         Stage.Step();
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Play(seconds);
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
     }
 

@@ -76,7 +76,7 @@ public class DistilleryShuttleTests : PlayerStage
             if (Shuttle.drivable) Shuttle.SetTarget(new Vector3(20, 0, 42.8f));
             Stage.Play(1);
         }
-        Assert.True(isReset, $"The shuttle is not reset: {Shuttle.node.Position}, {Shuttle.agent.remainingDistance} left, speed {Shuttle.speed}");
+        Assert.True(isReset, $"The shuttle is not reset: {Shuttle.node.Position}, {Shuttle.agent.RemainingDistance} left, speed {Shuttle.speed}");
         ExpectOnFoot();
         Assert.Equal("Bottling hall", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
         Assert.InRange(Vector3.Distance(Raverav.node.Position, Shuttle.node.Position), 0, 6);
@@ -100,7 +100,7 @@ public class DistilleryShuttleTests : PlayerStage
     {
         Board();
         var pad = Devices.Gamepad = new GamepadState();
-        pad.leftStick = new Vector2(1, 0);
+        pad.LeftStick = new Vector2(1, 0);
         Stage.Play(2);
         Assert.InRange(Shuttle.speed, 2, 9);
         // A conversation with options starts while the player is still holding the stick.
@@ -110,12 +110,12 @@ public class DistilleryShuttleTests : PlayerStage
         var initialPosition = Shuttle.node.Position;
         foreach (float y in (float[])[0, -1, 0, 1, 0])
         {
-            pad.leftStick = new Vector2(0, y);
+            pad.LeftStick = new Vector2(0, y);
             Stage.Play(0.6f);
         }
         Assert.Equal(initialPosition, Shuttle.node.Position);
         FinishConversation();
-        pad.leftStick = new Vector2(1, 0);
+        pad.LeftStick = new Vector2(1, 0);
         Stage.Play(2);
         Assert.InRange(Shuttle.speed, 2, 9);
     }

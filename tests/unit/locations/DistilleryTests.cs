@@ -72,8 +72,8 @@ public class DistilleryTests : PlayerStage
             for (int i = 0; i < 15 * 60; i++)
             {
                 Stage.Step();
-                Assert.DoesNotContain(Stage.FindAll<SoundSource>(), s => s.isPlaying && s.volume > 0 && s.node.Position.Y > GroundHeight != isOnSurface);
-                maxVolume = MathF.Max(maxVolume, steps.isPlaying ? steps.volume : 0);
+                Assert.DoesNotContain(Stage.FindAll<SoundSource>(), s => s.IsPlaying && s.volume > 0 && s.node.Position.Y > GroundHeight != isOnSurface);
+                maxVolume = MathF.Max(maxVolume, steps.IsPlaying ? steps.volume : 0);
             }
         }
         Listen();

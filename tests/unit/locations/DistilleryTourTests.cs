@@ -62,9 +62,9 @@ public class DistilleryTourTests : PlayerStage
         if (usesGamepad)
         {
             Devices.Gamepad = new GamepadState();
-            Devices.Gamepad.leftStick = new Vector2(0, 1);
+            Devices.Gamepad.LeftStick = new Vector2(0, 1);
             Stage.Step();
-            Devices.Gamepad.leftStick = default;
+            Devices.Gamepad.LeftStick = default;
         }
         Assert.True(WaitFor(() => Ending.drinkActor.tab?.GetOpenedState() == true, 15));
         if (isTakenByPlayer)

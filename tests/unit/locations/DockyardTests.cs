@@ -107,7 +107,7 @@ public class DockyardTests : PlayerStage
         var raverav = Stage.FindAll<TugboatRaveravTheremin>(true).Single();
         foreach (var hands in Clara.movements.Select(movement => movement.data).Append(raverav.movementData))
         {
-            var sound = Resources.Find<Sound>(hands.name);
+            var sound = Resources.Find<Sound>(hands.Name);
             // The lowest note in Hz, and the number of semitones up to the highest.
             const float LowestPitch = 246.94f, SemitoneRange = 17;
             string FormatLine(int line)
@@ -116,10 +116,10 @@ public class DockyardTests : PlayerStage
                 return string.Create(CultureInfo.InvariantCulture, $"{line / 20f:0.00} {Math.Clamp(12 * MathF.Log2(hertz / LowestPitch) / SemitoneRange, 0, 1):0.00} {loudness:0.00}\n");
             }
             string expectedText = string.Concat(Enumerable.Range(0, (int)(sound.length * 20)).Select(FormatLine));
-            if (expectedText == hands.text) continue;
-            string path = Path.Combine(Path.GetTempPath(), hands.name + ".txt");
+            if (expectedText == hands.Text) continue;
+            string path = Path.Combine(Path.GetTempPath(), hands.Name + ".txt");
             System.IO.File.WriteAllText(path, expectedText);
-            Assert.Fail($"{hands.path} does not match its melody. Replace it with {path}");
+            Assert.Fail($"{hands.Path} does not match its melody. Replace it with {path}");
         }
     }
 

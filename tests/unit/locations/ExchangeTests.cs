@@ -45,10 +45,10 @@ public class ExchangeTests : PlayerStage
         EnterAt(0.5f);
         Stage.Play(8);
         float cruisingSpeed = Dinghy.speed;
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Play(8);
         float aimingSpeed = Dinghy.speed;
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Flashlight.TurnOff();
         Stage.Play(8);
         Assert.True(cruisingSpeed > 2 && MathF.Abs(aimingSpeed - Dinghy.minSpeed) < 0.1f && Dinghy.speed < 0.01f, $"{cruisingSpeed}, {aimingSpeed}, {Dinghy.speed}");
@@ -143,12 +143,12 @@ public class ExchangeTests : PlayerStage
     {
         EnterScene("Exchange");
         TapRandomly(45, () => EnterScene("Exchange"));
-        if (!Flashlight.isLit) Flashlight.Toggle();
+        if (!Flashlight.IsLit) Flashlight.Toggle();
         for (int second = 0; second < 300 && Marker.main.locked; second++)
         {
             if (DialogManager.main.dialogRunning) FinishConversation();
             Stage.Play(1);
         }
-        Assert.True(Marker.main.unlocked, $"The dinghy is at {Dinghy.location}; lit {Flashlight.isLit}; {string.Join(" / ", global::Walks.ScreenContent.GetTexts())}");
+        Assert.True(Marker.main.unlocked, $"The dinghy is at {Dinghy.location}; lit {Flashlight.IsLit}; {string.Join(" / ", global::Walks.ScreenContent.GetTexts())}");
     }
 }

@@ -58,7 +58,7 @@ public class GasStationTests : GasStationStage
         Assert.False(Ravida.lampEnabled);
         Assert.Equal(1, Station.power, 0.01f);
         ChangeLevel("GasStationStaircase");
-        Assert.True(Station.node.Get<ClipPlayer>()["GasStationNight"].enabled);
+        Assert.True(Station.node.Get<ClipPlayer>()["GasStationNight"].Enabled);
         Assert.False(Actor.suppressAll);
         Assert.Equal(1, Station.power, 0.01f);
     }

@@ -99,11 +99,11 @@ public class GroveTests : ConversationStage
 
         static void Click(float x)
         {
-            Devices.Mouse.position = new Vector2(x, 0.8f) * new Vector2(Devices.Display.Width, Devices.Display.Height);
+            Devices.Mouse.Position = new Vector2(x, 0.8f) * new Vector2(Devices.Display.Width, Devices.Display.Height);
             Stage.Step();
-            Devices.Mouse.left.Set(true);
+            Devices.Mouse.Left.Set(true);
             Stage.Play(0.1f);
-            Devices.Mouse.left.Set(false);
+            Devices.Mouse.Left.Set(false);
             Stage.Play(2);
         }
     }

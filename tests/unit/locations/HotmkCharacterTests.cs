@@ -95,11 +95,11 @@ public class HotmkCharacterTests : PlayerStage
         var song = Stage.Find("Song").Get<SoundSource>();
         GetCharacter("Raverav").SnapTo(Stage.Find("Gate").Position + new Vector3(0, 0, 3), new Vector3(0, 0, -1));
         Stage.Play(18);
-        Assert.Equal(plays, song.isPlaying);
+        Assert.Equal(plays, song.IsPlaying);
         var band = Stage.Find("HillsideRamblers").Find("Band");
         Assert.Equal(plays ? 0 : -1000, band.Position.Y);
         if (!plays) return;
-        Assert.Equal(0, Stage.Find("HillsideRamblers").Get<ClipPlayer>()["HotmkHillsideRamblers"].speed);
+        Assert.Equal(0, Stage.Find("HillsideRamblers").Get<ClipPlayer>()["HotmkHillsideRamblers"].Speed);
         // The song can be heard on both sides of the gate.
         foreach (string spot in (string[])["Landing stage/Spot", "Spots/Zaveri1"])
         {
@@ -108,6 +108,6 @@ public class HotmkCharacterTests : PlayerStage
             Assert.InRange(song.volume, 0.7f, 1);
         }
         Stage.Play(170 + 18);
-        Assert.Equal((-1000, false), (band.Position.Y, song.isPlaying));
+        Assert.Equal((-1000, false), (band.Position.Y, song.IsPlaying));
     }
 }

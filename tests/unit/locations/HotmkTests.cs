@@ -71,7 +71,7 @@ public class HotmkTests : PlayerStage
         GetCharacter("Ravida").SnapTo(near, Axis.Forward);
         Stage.Play(2);
         Assert.True(gate.haveCharacter && gate.time > 0.99f);
-        Assert.True(Navigation.FindPath(near, far, path) && !path.isComplete);
+        Assert.True(Navigation.FindPath(near, far, path) && !path.IsComplete);
 
         EventManager.TriggerEvent("unlock-gate");
         Stage.Play(8);

@@ -66,9 +66,9 @@ public class MuseumParkingTests : PlayerStage
         EnterCarPark();
         MoveCharacter(Ravida, onTheWater);
         Stage.Play(6);
-        Assert.True(MuseumParkingSwitchZone.isPlayingDuvo);
+        Assert.True(MuseumParkingSwitchZone.IsPlayingDuvo);
         EnterCarPark();
-        Assert.False(MuseumParkingSwitchZone.isPlayingDuvo);
+        Assert.False(MuseumParkingSwitchZone.IsPlayingDuvo);
         Assert.Equal(Ravida.node, PlayerNode);
     }
 

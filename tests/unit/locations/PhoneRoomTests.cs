@@ -12,9 +12,9 @@ public class PhoneRoomTests : PlayerStage
     {
         { "", "Seaside" }, { DogIsFerry, "Wheelhouse" }, { DogIsSunday, "Parlour" }, { "one:dog-name=sunday", "Seaside" },
         { "two:bureau-runaround-counter=3+" + DogIsSunday, "Parlour" }, { "two:bureau-runaround-counter=4+" + DogIsSunday, "Counter" },
-        { $"{BuildVariables(PhoneRoom.allSightsCondition)}+{DogIsFerry}", "Swan" }, { $"{BuildVariables(PhoneRoom.allColleaguesCondition)}+{DogIsFerry}", "Swan" },
-        { $"{BuildVariables(PhoneRoom.allSightsCondition, 1)}+{BuildVariables(PhoneRoom.allColleaguesCondition, 1)}+{DogIsFerry}", "Wheelhouse" },
-        { $"{BuildVariables(PhoneRoom.allSightsCondition)}+two:bureau-runaround-counter=4", "Counter" },
+        { $"{BuildVariables(PhoneRoom.AllSightsCondition)}+{DogIsFerry}", "Swan" }, { $"{BuildVariables(PhoneRoom.AllColleaguesCondition)}+{DogIsFerry}", "Swan" },
+        { $"{BuildVariables(PhoneRoom.AllSightsCondition, 1)}+{BuildVariables(PhoneRoom.AllColleaguesCondition, 1)}+{DogIsFerry}", "Wheelhouse" },
+        { $"{BuildVariables(PhoneRoom.AllSightsCondition)}+two:bureau-runaround-counter=4", "Counter" },
     };
 
     [Theory]
@@ -32,7 +32,7 @@ public class PhoneRoomTests : PlayerStage
     public void EveryColleagueCanBeMet()
     {
         var introduced = Resources.GetTexts("Scenes/Distillery/Conversations").SelectMany(conversation => conversation.Xml.Descendants("setGameVar")).Select(set => "three:" + (string)set.Attribute("name"));
-        Assert.Empty(PhoneRoom.allColleaguesCondition.Split('+').Except(introduced));
+        Assert.Empty(PhoneRoom.AllColleaguesCondition.Split('+').Except(introduced));
     }
 
     static List<string> RecordEvents(params string[] names)

@@ -40,7 +40,7 @@ public class RestaurantTests : PlayerStage
         foreach (string location in (string[])["Stage", "Upstairs", "Balcony"])
         {
             var path = new NavPath();
-            Assert.True(Navigation.FindPath(Marker.main.followerPosition, Stage.Find("/Places/" + location).Position, path) && path.isComplete, location + ": " + string.Join(" ", path.corners));
+            Assert.True(Navigation.FindPath(Marker.main.followerPosition, Stage.Find("/Places/" + location).Position, path) && path.IsComplete, location + ": " + string.Join(" ", path.Corners));
         }
     }
 
@@ -53,9 +53,9 @@ public class RestaurantTests : PlayerStage
         Devices.Gamepad = new GamepadState();
         void Push(float stickY)
         {
-            Devices.Gamepad.leftStick = new Vector2(0, stickY);
+            Devices.Gamepad.LeftStick = new Vector2(0, stickY);
             Stage.Play(12);
-            Devices.Gamepad.leftStick = default;
+            Devices.Gamepad.LeftStick = default;
             Stage.Play(0.5f);
         }
         Marker.main.Warp(new Vector3(-3.1f, 1, 1.1f));

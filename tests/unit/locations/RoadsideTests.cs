@@ -95,6 +95,6 @@ public class RoadsideTests : StoryStage
             maxIntensity = MathF.Max(maxIntensity, Stage.Find("Round/Beam").Get<Light>().intensity);
         }
         Assert.InRange(maxIntensity, 4, 5);
-        Assert.Equal(Stage.Find("Lighthouse").Get<ClipPlayer>().States[0].time % 18, Stage.Find("Round").Get<ClipPlayer>().States[0].time % 18, 3);
+        Assert.Equal(Stage.Find("Lighthouse").Get<ClipPlayer>().States[0].Time % 18, Stage.Find("Round").Get<ClipPlayer>().States[0].Time % 18, 3);
     }
 }

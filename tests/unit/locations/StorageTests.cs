@@ -33,7 +33,7 @@ public class StorageTests : PlayerStage
             for (int frame = 0; frame < 18; frame++)
             {
                 Stage.Step();
-                maxStrength = MathF.Max(maxStrength, Devices.Gamepad.lowMotor);
+                maxStrength = MathF.Max(maxStrength, Devices.Gamepad.LowMotor);
             }
             rumbleStrengths.Add(maxStrength);
         }
@@ -58,7 +58,7 @@ public class StorageTests : PlayerStage
         RaiseEvent("raverav-go-to-records");
         Stage.Play(seconds);
         var audio = Stage.FindAll<StorageAudio>()[0];
-        Assert.Equal(hasArrived, audio.organPlayer.player.source.isPlaying);
+        Assert.Equal(hasArrived, audio.organPlayer.player.source.IsPlaying);
         Assert.Equal(hasArrived, audio.humPlayer.Volume < 0.001f);
         RaiseEvent("raverav-come-back");
         GameStateManager.SetGameVar("temp:raverav-away", false);
@@ -69,7 +69,7 @@ public class StorageTests : PlayerStage
         Stage.Play(25);
         Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"Raverav is at {Raverav.node.Position}");
         Assert.Equal(0.05f, audio.humPlayer.Volume, 0.001f);
-        Assert.False(audio.organPlayer.player.Volume > 0.01f && audio.organPlayer.player.source.isPlaying);
+        Assert.False(audio.organPlayer.player.Volume > 0.01f && audio.organPlayer.player.source.IsPlaying);
     }
 
     /// <summary>The conversation starts after twelve seconds, which do not count while a menu is open. The next scene has normal controls again.</summary>
@@ -116,6 +116,6 @@ public class StorageTests : PlayerStage
         ExpectMesh("Ravida");
 
         static void ExpectMesh(string name) => Assert.Equal(CountIndices(Resources.Find<Mesh>(name)), CountIndices(Stage.Find("Ravida").GetInChildren<SkinnedMesh>().mesh));
-        static int CountIndices(Mesh body) => body.parts[0].indices.Count;
+        static int CountIndices(Mesh body) => body.Parts[0].Indices.Count;
     }
 }

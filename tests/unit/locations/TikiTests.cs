@@ -28,11 +28,11 @@ public class TikiTests : PlayerStage
         MakeNextCallDue();
         Stage.Play(ShortDelay);
         Assert.Equal(CallState.Ringing, Calls.state);
-        Assert.True(Calls.source.isPlaying);
+        Assert.True(Calls.source.IsPlaying);
         string call = NextCall;
         int initialCallCount = Calls.conversations.Count;
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
-        Assert.False(Calls.source.isPlaying);
+        Assert.False(Calls.source.IsPlaying);
         Assert.Equal("Ear", TikiPhone.main.handset.Parent.name);
         FinishConversation();
         Assert.True(WaitFor(() => Calls.state == CallState.Waiting, 10));
@@ -54,7 +54,7 @@ public class TikiTests : PlayerStage
         Assert.Equal(CallState.Waiting, Calls.state);
         Assert.NotEqual(call, NextCall);
         Assert.DoesNotContain(call, Calls.conversations);
-        Assert.False(Calls.source.isPlaying);
+        Assert.False(Calls.source.IsPlaying);
     }
 
     [Theory]
@@ -99,7 +99,7 @@ public class TikiTests : PlayerStage
         MakeNextCallDue();
         Stage.Play(12);
         Assert.Equal(CallState.NoMoreCalls, Calls.state);
-        Assert.False(Calls.source.isPlaying);
+        Assert.False(Calls.source.IsPlaying);
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public class TikiTests : PlayerStage
         Assert.Equal(0, Music.songIndex);
         Music.songTimer = Music.songTwo.length + 1;
         Music.PlaySongTwo();
-        Assert.False(Music.source.isPlaying);
+        Assert.False(Music.source.IsPlaying);
         Assert.Equal("false", GameStateManager.GetGameVar("tiki-finished-first-song").ToString());
         Stage.Play(Music.betweenSongPauseDuration + 1);
         Assert.Equal((1, true), (Music.songIndex, Music.playing));

@@ -100,7 +100,7 @@ public class TugboatTests : PlayerStage
         EventManager.TriggerEvent("start-mammoth-recording");
         WaitFor(() =>
         {
-            (min, max) = (MathF.Min(min, mammoth.pivot.normalizedTime), MathF.Max(max, mammoth.pivot.normalizedTime));
+            (min, max) = (MathF.Min(min, mammoth.pivot.NormalizedTime), MathF.Max(max, mammoth.pivot.NormalizedTime));
             return false;
         }, 150);
         Assert.True(min < 0.1f && max > 0.9f, $"only from {min} to {max}");
@@ -161,7 +161,7 @@ public class TugboatTests : PlayerStage
         var below = Stage.Find("Tugboat").Find("Places/Duvo below").Position - Axis.Up * 60;
         Marker.main.Drop(below);
         Stage.Play(0.3f);
-        BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(Resources.Find<TextAsset>(script).text, new Dictionary<string, string> { ["talk"] = "TapeRiver", ["place"] = position }));
+        BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(Resources.Find<TextAsset>(script).Text, new Dictionary<string, string> { ["talk"] = "TapeRiver", ["place"] = position }));
         Stage.Play(8);
         Assert.InRange(Marker.main.followerPosition.Y, -60, -58);
     }

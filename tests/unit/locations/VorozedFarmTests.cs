@@ -42,7 +42,7 @@ public class VorozedFarmTests : VorozedFarmStage
         var engine = Stage.Find("Engine").Get<SoundSource>();
         float previousVolume = engine.volume;
         Stage.Play(6);
-        Assert.True(Stage.Find("Song").Get<SoundSource>().isPlaying);
+        Assert.True(Stage.Find("Song").Get<SoundSource>().IsPlaying);
         Assert.Equal(previousVolume / 4, engine.volume, 0.005f);
     }
 

@@ -87,14 +87,14 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
     [Fact]
     public void RandomChoicesAlwaysEndMetaGame()
     {
-        var originalFactory = DialogManager.createConversation;
+        var originalFactory = DialogManager.ConversationFactory;
         bool isEndedByMould = false;
         try
         {
             for (int seed = 0; seed < 14; seed++)
             {
                 EnterScene("Zaveri", "three:zaveri-next-scene=resources+three:zaveri-resources-realism=0+three:zaveri-resources-romance=0+three:zaveri-resources-mold=0+three:zaveri-days-ended=");
-                DialogManager.createConversation = _ => new HastyReader();
+                DialogManager.ConversationFactory = _ => new HastyReader();
                 SharedRandom.Seed(seed);
                 DialogManager.main.Conversation(Resources.Find<TextAsset>("Resources"));
                 Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 60), $"answers {seed}");
@@ -110,7 +110,7 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
         }
         finally
         {
-            DialogManager.createConversation = originalFactory;
+            DialogManager.ConversationFactory = originalFactory;
         }
     }
 }

@@ -202,7 +202,7 @@ public class ZaveriTests : PlayerStage
         EventManager.AddEventListener("typewriter-on-key", () => last = "K");
         EventManager.AddEventListener("typewriter-on-return", () => last = "R");
         buffer.OnLetterPrinted('x');
-        buffer.closingTags = ["</b>", "</tty>"];
+        buffer.ClosingTags = ["</b>", "</tty>"];
         foreach (char letter in printed) buffer.OnLetterPrinted(letter);
         Stage.Play(0.1f);
         var all = new List<string>();

@@ -29,8 +29,8 @@ public class ClassicRadioTests : PlayerStage
 
     static void Move(Vector2 to)
     {
-        Devices.Mouse.delta = to - Devices.Mouse.position;
-        Devices.Mouse.position = to;
+        Devices.Mouse.Delta = to - Devices.Mouse.Position;
+        Devices.Mouse.Position = to;
         Stage.Step();
     }
 
@@ -41,14 +41,14 @@ public class ClassicRadioTests : PlayerStage
         var knob = GetCentre(Window.trigger_t);
         Vector2 GetPoint(float degrees) => knob + 40 * new Vector2(MathF.Sin(degrees * Rotations.ToRadians), MathF.Cos(degrees * Rotations.ToRadians));
         Move(GetPoint(-30));
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Step();
         for (int angle = 0; angle <= 360; angle += 12)
         {
             Move(GetPoint(angle - 30));
             Assert.Equal(angle / 360f, Radio.main.frequency, 0.01f);
         }
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
         Assert.False(Radio.main.seeking);
     }
@@ -65,10 +65,10 @@ public class ClassicRadioTests : PlayerStage
         Tap(GetCentre(Window.trigger_t));
         // The first and last number of a scale are at its ends.
         var (scale, glyph) = (GetCentre(Window.trigger_s), Window.glyph.X);
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Move(scale + new Vector2(8 * glyph, 0));
         Move(scale + new Vector2(7 * glyph, 0));
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
         Assert.Equal(0.5f + 7f / 29, Radio.main.frequency, 0.01f);
         Tap(new Vector2(0.5f, 0.9f) * Screen);
@@ -102,7 +102,7 @@ public class ClassicRadioTests : PlayerStage
         }
         Assert.Equal([1, 2, 0, 2], selections);
         float initialFrequency = Radio.main.frequency;
-        pad.rightStick = new Vector2(1, 0);
+        pad.RightStick = new Vector2(1, 0);
         Stage.Play(1);
         Assert.Equal(initialFrequency + 0.3125f, Radio.main.frequency, 0.03f);
 

@@ -228,6 +228,6 @@ public class RoadMapTests : StoryStage
         var path = new NavPath();
         foreach (var road in Stage.FindAll<OverworldCourse>().Where(c => c.drivable))
             foreach (var end in new[] { road.points[0], road.points[^1] })
-                Assert.True(Navigation.FindPath(OverworldTruck.main.node.Position, new Vector3(end.X, 0, end.Y), path) && path.isComplete, road.node.name);
+                Assert.True(Navigation.FindPath(OverworldTruck.main.node.Position, new Vector3(end.X, 0, end.Y), path) && path.IsComplete, road.node.name);
     }
 }

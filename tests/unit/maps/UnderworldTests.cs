@@ -185,10 +185,10 @@ public class UnderworldTests : StoryStage
         {
             UnderworldTruck.main.targetTime += 90;
             Stage.Play(2);
-            Assert.True(pad.lowMotor > 0 && pad.highMotor > 0);
+            Assert.True(pad.LowMotor > 0 && pad.HighMotor > 0);
             DialogManager.main.Conversation(Resources.Find<TextAsset>("Shaft"));
             Stage.Play(0.1f);
-            Assert.Equal(0, pad.lowMotor + pad.highMotor);
+            Assert.Equal(0, pad.LowMotor + pad.HighMotor);
         }
         finally
         {
@@ -219,13 +219,13 @@ public class UnderworldRandomPlayTests : PlayerStage
         Stage.Play(0.5f);
         float initialTime = UnderworldTruck.main.time;
         var mouse = Devices.Mouse;
-        mouse.delta = new Vector2(250, 400) - mouse.position;
-        mouse.position = new Vector2(250, 400);
+        mouse.Delta = new Vector2(250, 400) - mouse.Position;
+        mouse.Position = new Vector2(250, 400);
         Stage.Step();
-        mouse.delta = default;
-        mouse.left.Set(true);
+        mouse.Delta = default;
+        mouse.Left.Set(true);
         Stage.Play(10);
-        mouse.left.Set(false);
+        mouse.Left.Set(false);
         Stage.Step();
         Assert.True(UnderworldTruck.main.time > initialTime + 150, $"The truck has only driven from {initialTime} to {UnderworldTruck.main.time}");
     }

@@ -8,23 +8,23 @@ public class PackTests : StoryStage
     /// <summary>Provides packs as the test decides.</summary>
     class FakePackService : PackService
     {
-        public readonly HashSet<string> downloaded = ["act1a", "act1b", "act2b", "act3a", "act3b", "act4a", "act4b", "act5a", "act5b"];
-        public readonly List<string> requested = [];
-        public PackRequest request;
-        public bool acceptsCellular;
+        public readonly HashSet<string> Downloaded = ["act1a", "act1b", "act2b", "act3a", "act3b", "act4a", "act4b", "act5a", "act5b"];
+        public readonly List<string> Requested = [];
+        public PackRequest Request;
+        public bool AcceptsCellular;
 
-        public override bool IsDownloaded(string pack) => downloaded.Contains(pack);
-        public override CellularConfirmation ConfirmCellular() => new() { isAccepted = acceptsCellular };
+        public override bool IsDownloaded(string pack) => Downloaded.Contains(pack);
+        public override CellularConfirmation ConfirmCellular() => new() { IsAccepted = AcceptsCellular };
         public override PackRequest Download(string pack)
         {
-            requested.Add(pack);
-            return request = new PackRequest { status = PackStatus.Retrieving };
+            Requested.Add(pack);
+            return Request = new PackRequest { Status = PackStatus.Retrieving };
         }
 
         public void Finish(PackStatus status)
         {
-            if (status == PackStatus.Available) downloaded.Add("act2a");
-            request.status = status;
+            if (status == PackStatus.Available) Downloaded.Add("act2a");
+            Request.Status = status;
         }
     }
 
@@ -32,7 +32,7 @@ public class PackTests : StoryStage
 
     public PackTests()
     {
-        PackService.main = service;
+        PackService.Main = service;
         Stage.SceneSource = _ => () =>
         {
             var managers = new Node("_Managers");
@@ -46,7 +46,7 @@ public class PackTests : StoryStage
 
     public override void Dispose()
     {
-        PackService.main = new PackService();
+        PackService.Main = new PackService();
         Stage.SceneSource = SceneFiles.GetBuilder;
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -91,8 +91,8 @@ public class PackTests : StoryStage
     {
         Stage.Play(1);
         Travel("Bureau");
-        Assert.Equal(["act2a"], service.requested);
-        service.acceptsCellular = true;
+        Assert.Equal(["act2a"], service.Requested);
+        service.AcceptsCellular = true;
         service.Finish(PackStatus.WaitingForWifi);
         Stage.Play(1);
         service.Finish(PackStatus.Available);

@@ -12,7 +12,7 @@ public class PartnerTests : TestStage
     public PartnerTests()
     {
         SdkProvider.Reset();
-        (SdkProvider.platform, SdkProvider.bridge) = (SdkProvider.Platform.Phone, partner);
+        (SdkProvider.platform, SdkProvider.Bridge) = (SdkProvider.Platform.Phone, partner);
     }
 
     public override void Dispose()
@@ -44,7 +44,7 @@ public class PartnerTests : TestStage
     [Fact]
     public void UnreadableAnswerCompletesWithError()
     {
-        partner.returnsInvalidData = true;
+        partner.ReturnsInvalidData = true;
         Assert.Equal(CloudSaveStatus.ErrorUnknown, GetResult(ReadSlot("a")).status);
         Assert.Equal(CloudSaveStatus.ErrorUnknown, GetResult(GetSlotIds()).status);
         Assert.Equal(LeaderboardStatus.ErrorUnknown, GetResult(Leaderboards.GetTopEntries("board", 3)).status);
@@ -78,15 +78,15 @@ public class PartnerTests : TestStage
 
     sealed class EventRecorder : Event.QuindleEventReceiver
     {
-        public readonly List<string> events = [];
-        public int thread;
-        public void OnQuindleUIVisible() => events.Add("visible");
-        public void OnQuindleUIHidden() => events.Add("hidden");
+        public readonly List<string> Events = [];
+        public int Thread;
+        public void OnQuindleUIVisible() => Events.Add("visible");
+        public void OnQuindleUIHidden() => Events.Add("hidden");
 
         public void OnUserStateChange(QuindleSdk.QuindleSdkState state)
         {
-            thread = Environment.CurrentManagedThreadId;
-            events.Add($"{state.previousProfile?.gamerProfileId}>{state.currentProfile?.gamerProfileId}");
+            Thread = Environment.CurrentManagedThreadId;
+            Events.Add($"{state.previousProfile?.gamerProfileId}>{state.currentProfile?.gamerProfileId}");
         }
     }
 
@@ -110,23 +110,23 @@ public class PartnerTests : TestStage
         Log.Written += RecordLine;
         RaiseEvents((Event.ON_QUINDLE_UI_VISIBLE, ""), (Event.ON_USER_STATE_CHANGE, """{"currentProfile":{"gamerProfileId":"Ann","quindleAccessToken":"secret"},"previousProfile":{"gamerProfileId":""}}"""),
             (Event.ON_USER_STATE_CHANGE, """{"currentProfile":{"gamerProfileId":"Bob"},"previousProfile":{"gamerProfileId":"Ann"}}"""));
-        Assert.Empty(listener.events);
-        partner.calls.Clear();
+        Assert.Empty(listener.Events);
+        partner.Calls.Clear();
         Stage.Step();
         Log.Written -= RecordLine;
-        Assert.Equal(["visible", ">Ann", "Ann>Bob"], listener.events);
-        Assert.Equal(Environment.CurrentManagedThreadId, listener.thread);
+        Assert.Equal(["visible", ">Ann", "Ann>Bob"], listener.Events);
+        Assert.Equal(Environment.CurrentManagedThreadId, listener.Thread);
         // Crash reports are updated when a player signs in or out, not when one player replaces another.
-        Assert.Single(partner.calls, "getCrashReporterConfig");
+        Assert.Single(partner.Calls, "getCrashReporterConfig");
         Assert.DoesNotContain(lines, line => line.Contains("secret"));
 
         RaiseEvents((Event.ON_QUINDLE_UI_HIDDEN, ""), ("onSomethingNew", ""), (Event.ON_QUINDLE_UI_VISIBLE, ""));
         Stage.Step();
-        Assert.Equal("hidden", listener.events[^1]);
+        Assert.Equal("hidden", listener.Events[^1]);
         Assert.Contains("onSomethingNew", Assert.Single(errors));
         errors.Clear();
         Stage.Step();
-        Assert.Equal("visible", listener.events[^1]);
+        Assert.Equal("visible", listener.Events[^1]);
         Assert.True(provider.Exists());
     }
 

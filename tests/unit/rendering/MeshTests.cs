@@ -15,10 +15,10 @@ public class MeshTests : TestStage
     {
         var mesh = new Mesh();
         LineData.Parse(Line + moreLines, mesh);
-        Assert.Equal([Vector3.Zero, new Vector3(1, 2, 3)], mesh.positions);
-        Assert.Equal((Primitive.Lines, 2), (mesh.parts.Single().primitive, mesh.parts[0].indices.Count));
-        Assert.Equal((2, 2, secondColours), (mesh.colours.Count, mesh.normals.Count, mesh.uv2.Count));
-        if (secondColours > 0) Assert.Equal((4095f * 4096, 4095f), (mesh.uv2[0].X, mesh.uv2[0].Y));
+        Assert.Equal([Vector3.Zero, new Vector3(1, 2, 3)], mesh.Positions);
+        Assert.Equal((Primitive.Lines, 2), (mesh.Parts.Single().Primitive, mesh.Parts[0].Indices.Count));
+        Assert.Equal((2, 2, secondColours), (mesh.Colours.Count, mesh.Normals.Count, mesh.Uv2.Count));
+        if (secondColours > 0) Assert.Equal((4095f * 4096, 4095f), (mesh.Uv2[0].X, mesh.Uv2[0].Y));
     }
 
     [Theory]
@@ -42,7 +42,7 @@ public class MeshTests : TestStage
         var spark = sparks.particles[0];
         Assert.InRange(spark.position.Z, 4.5f, 5.5f);
         Assert.InRange(spark.startPoint.Z - spark.endPoint.Z, 1.1f, 1.3f);
-        Assert.InRange(renderer.mesh.colours[0].A, 0.4f, 0.6f);
+        Assert.InRange(renderer.mesh.Colours[0].A, 0.4f, 0.6f);
         Stage.Play(0.6f);
         Assert.False(renderer.enabled);
     }
@@ -52,7 +52,7 @@ public class MeshTests : TestStage
     {
         var node = new Node("Picture");
         var renderer = (Renderer)node.Add(new Renderer { material = new Material() });
-        node.Add(new TextureMesh { texture = new Texture { width = 32, height = 16 } });
-        Assert.Equal(new Vector3(3.2f, 1.6f, 0), renderer.mesh.positions[2]);
+        node.Add(new TextureMesh { texture = new Texture { Width = 32, Height = 16 } });
+        Assert.Equal(new Vector3(3.2f, 1.6f, 0), renderer.mesh.Positions[2]);
     }
 }

@@ -38,7 +38,7 @@ public class ScreenRenderingTests : StoryStage
         Assert.Equal(graphics.texture, camera.target);
         Devices.Display.Resize(1000, 500);
         Stage.Step();
-        Assert.Equal((1000, 500), (camera.target.width, camera.target.height));
+        Assert.Equal((1000, 500), (camera.target.Width, camera.target.Height));
         GraphicsManager.brightness = 1;
         Stage.Step();
         Assert.Null(camera.target);
@@ -76,11 +76,11 @@ public class ScreenRenderingTests : StoryStage
     /// <summary>Records where it is drawn.</summary>
     class DrawRecorder : Fragspace
     {
-        public readonly List<float> drawnAt = [];
+        public readonly List<float> DrawnAt = [];
         protected override void BeforeDraw(Camera camera)
         {
             base.BeforeDraw(camera);
-            drawnAt.Add(node.Position.X);
+            DrawnAt.Add(node.Position.X);
         }
     }
 
@@ -90,28 +90,28 @@ public class ScreenRenderingTests : StoryStage
         Devices.Display.Resize(960, 540);
         GraphicsManager.UpdateView();
         for (int i = 0; i < 2; i++) new Node("Camera") { LocalPosition = new Vector3(0, 0, -5) }.Add<Camera>();
-        var mesh = new Mesh { bounds = new Bounds(default, Vector3.One) };
+        var mesh = new Mesh { Bounds = new Bounds(default, Vector3.One) };
         var node = new Node("Note") { LocalPosition = new Vector3(0.50052f, 0, 0) };
         node.Add(new Renderer { mesh = mesh });
         var recorder = (DrawRecorder)node.Add(new DrawRecorder { quantized = true });
         Stage.Play(0.1f);
-        Assert.All(recorder.drawnAt, x => Assert.Equal(0.5f, x));
+        Assert.All(recorder.DrawnAt, x => Assert.Equal(0.5f, x));
         Assert.Equal(0.50052f, node.Position.X);
     }
 
     /// <summary>Records the meshes that are drawn without a node.</summary>
     class MeshRecorder : IRenderBackend
     {
-        public readonly HashSet<Mesh> meshes = [];
-        public readonly List<float> strengths = [];
+        public readonly HashSet<Mesh> Meshes = [];
+        public readonly List<float> Strengths = [];
         public void DrawOnTop(IReadOnlyList<OverlayImage> images) { }
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
         {
-            strengths.Clear();
-            foreach (var (mesh, _, material, _, _) in Cameras.immediateMeshes)
+            Strengths.Clear();
+            foreach (var (mesh, _, material, _, _) in Cameras.ImmediateMeshes)
             {
-                meshes.Add(mesh);
-                strengths.Add(material.GetFloat("_Albedo"));
+                Meshes.Add(mesh);
+                Strengths.Add(material.GetFloat("_Albedo"));
             }
         }
     }
@@ -133,8 +133,8 @@ public class ScreenRenderingTests : StoryStage
             character.Position = new Vector3(0, 0, i % 2 == 0 ? 5 : -5);
             Stage.Play(0.2f);
         }
-        Assert.Equal([1, 0.5625f], recorder.strengths);
-        Assert.InRange(recorder.meshes.Count, 2, 4);
+        Assert.Equal([1, 0.5625f], recorder.Strengths);
+        Assert.InRange(recorder.Meshes.Count, 2, 4);
 
         // An object that returns to the view must not leave a trail from where it was last seen.
         character.Position = new Vector3(0, 0, -5);
@@ -143,6 +143,6 @@ public class ScreenRenderingTests : StoryStage
         Stage.Step();
         Stage.Step();
         Stage.RenderBackend = null;
-        Assert.Empty(recorder.strengths);
+        Assert.Empty(recorder.Strengths);
     }
 }

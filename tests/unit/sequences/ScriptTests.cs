@@ -6,8 +6,8 @@ public class ScriptTests : ConversationStage
 {
     class Door : Behaviour
     {
-        public static MessageTask.Response opened;
-        public void Open(MessageTask.Response response) => opened = response;
+        public static MessageTask.Response Opened;
+        public void Open(MessageTask.Response response) => Opened = response;
         public void Paint(string colour) => DebugManager.Log("painted " + colour);
         public void Knock() => DebugManager.Log("knock");
     }
@@ -64,7 +64,7 @@ public class ScriptTests : ConversationStage
         Stage.Step();
         Assert.Equal("bell", TakeLog());
         GameStateManager.SetGameVar("met-joseph", true);
-        Door.opened();
+        Door.Opened();
         Stage.Step();
         Assert.Equal("story; painted red; knock", TakeLog());
     }

@@ -44,7 +44,7 @@ public class PropTests : TestStage
             Assert.InRange(heights[0], -2, 0.001f);
         }
         Assert.Equal([0, 0, 0, 3, 3, 3], sheets.Select(s => s.LocalPosition.Z));
-        Assert.Equal(10, sheets[0].Get<Renderer>().mesh.positions.Count);
+        Assert.Equal(10, sheets[0].Get<Renderer>().mesh.Positions.Count);
     }
 
     [Theory]
@@ -95,7 +95,7 @@ public class PropTests : TestStage
             });
         });
         void Step(float x, float height = 0) => mud.AddFootprint(new Vector3(x, height, 1), Axis.Forward, default);
-        float[] GetToes(int cell) => [.. mud.blocks[cell << 16].mesh.positions.Where((_, corner) => corner % 4 == 0).Select(p => p.X)];
+        float[] GetToes(int cell) => [.. mud.blocks[cell << 16].mesh.Positions.Where((_, corner) => corner % 4 == 0).Select(p => p.X)];
 
         Step(4.9f);
         Step(3);
@@ -109,6 +109,6 @@ public class PropTests : TestStage
         Assert.Equal([5, 0, 0], GetToes(1));
         Assert.Equal([-0.1f, 0, 0], GetToes(-1));
         // Without a size, the toe is 0.1 metres ahead of the centre.
-        Assert.Equal(1.1f, mud.blocks[0].mesh.positions[0].Z, 0.001f);
+        Assert.Equal(1.1f, mud.blocks[0].mesh.Positions[0].Z, 0.001f);
     }
 }

@@ -7,7 +7,7 @@ public class SharedComponentTests : ConversationStage
     [Fact]
     public void ScriptWaitsForDoorAndDoorFollowsCondition()
     {
-        var clip = new Clip { name = "Open" };
+        var clip = new Clip { Name = "Open" };
         clip.GetCurve("Leaf.turn").GetChannel(1).Add(0, 0);
         clip.GetCurve("Leaf.turn").GetChannel(1).Add(1, 90);
         clip.Finish();

@@ -38,7 +38,7 @@ public class SettingsTests : StoryStage
     public void FirstStartWritesAllSettings()
     {
         Devices.Display.UsesVSync = true;
-        GameSettings.defaultEpoch = Epoch.Classic;
+        GameSettings.DefaultEpoch = Epoch.Classic;
         Restart();
         Assert.False(Devices.Display.UsesVSync);
         Assert.Equal("""

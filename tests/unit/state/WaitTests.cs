@@ -40,13 +40,13 @@ public class WaitTests : TestStage
         var pause = new SkippablePause(pausable: false);
         var longer = new SkippablePause(1);
         Stage.Step();
-        Assert.False(pause.keepWaiting);
-        Assert.True(longer.keepWaiting);
+        Assert.False(pause.KeepWaiting);
+        Assert.True(longer.KeepWaiting);
         Devices.GetKey(Key.Space).Set(true);
         Layer.Enable(Layer.MainMenu);
-        Assert.True(longer.keepWaiting);
+        Assert.True(longer.KeepWaiting);
         Layer.Disable(Layer.MainMenu);
-        Assert.False(longer.keepWaiting);
+        Assert.False(longer.KeepWaiting);
         Assert.True(longer.wasSkipped);
         Devices.ReleaseAll();
         Stage.Step();
@@ -58,11 +58,11 @@ public class WaitTests : TestStage
         new Node("Input").Add<InputManager>();
         InputManager.Lock();
         var pause = new SkippablePause(1);
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Step();
-        Assert.True(pause.keepWaiting);
-        Devices.Mouse.left.Set(false);
-        Assert.False(pause.keepWaiting);
+        Assert.True(pause.KeepWaiting);
+        Devices.Mouse.Left.Set(false);
+        Assert.False(pause.KeepWaiting);
         Stage.Step();
     }
 

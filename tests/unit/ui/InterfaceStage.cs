@@ -20,22 +20,22 @@ public abstract class InterfaceStage : StoryStage
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
         });
         camera = Camera.Main;
-        Devices.Mouse.position = new Vector2(5, 5);
-        Devices.Mouse.delta = new Vector2(1, 0);
+        Devices.Mouse.Position = new Vector2(5, 5);
+        Devices.Mouse.Delta = new Vector2(1, 0);
         Stage.Step();
     }
 
     /// <summary>Moves the mouse to a position on the canvas and runs one frame.</summary>
     protected static void MoveMouseTo(Vector2 position)
     {
-        Devices.Mouse.delta = Canvas.ToPixel(position) - Devices.Mouse.position;
-        Devices.Mouse.position = Canvas.ToPixel(position);
+        Devices.Mouse.Delta = Canvas.ToPixel(position) - Devices.Mouse.Position;
+        Devices.Mouse.Position = Canvas.ToPixel(position);
         Stage.Step();
     }
 
     protected static void Press(bool isDown = true)
     {
-        Devices.Mouse.left.Set(isDown);
+        Devices.Mouse.Left.Set(isDown);
         Stage.Step();
     }
 
@@ -80,7 +80,7 @@ public abstract class InterfaceStage : StoryStage
 
     public override void Dispose()
     {
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Devices.Display.Resize(1280, 720);
         base.Dispose();
         GC.SuppressFinalize(this);

@@ -185,9 +185,9 @@ public class MenuTests : InterfaceStage
         Stage.Play(0.6f);
         var confirmPosition = GetPointOn(Stage.FindAll<MenuElementConfirm>()[^1].Find("Center/LeftOption"), 0.9f);
         var sound = AudioManager.main.Get<SoundSource>();
-        Assert.False(sound.isPlaying);
+        Assert.False(sound.IsPlaying);
         MoveMouseTo(confirmPosition);
-        Assert.True(sound.isPlaying);
+        Assert.True(sound.IsPlaying);
         // An impatient double click.
         Click(confirmPosition);
         Click(confirmPosition);
@@ -205,7 +205,7 @@ public class MenuTests : InterfaceStage
         {
             var visibleArea = window.scrollRect.view.Get<Clipping>().Area;
             float ToCanvasY(float y) => text.node.PointToWorld(new Vector3(0, y, 0)).Y;
-            Assert.DoesNotContain(text.Layout.lines, line => new[] { visibleArea.Y, visibleArea.Top }.Any(edge => ToCanvasY(line.bottom) < edge - 1 && ToCanvasY(line.top) > edge + 1));
+            Assert.DoesNotContain(text.Layout.Lines, line => new[] { visibleArea.Y, visibleArea.Top }.Any(edge => ToCanvasY(line.bottom) < edge - 1 && ToCanvasY(line.top) > edge + 1));
             window.OnGamepadScroll(-Vector2.UnitY * 0.5f);
             Stage.Play(0.6f);
         }
@@ -216,9 +216,9 @@ public class MenuTests : InterfaceStage
     {
         InputManager.Lock();
         var pad = Devices.Gamepad = new GamepadState();
-        pad.leftStick = Vector2.UnitX;
+        pad.LeftStick = Vector2.UnitX;
         Stage.Step();
-        pad.leftStick = default;
+        pad.LeftStick = default;
         var popup = UIManager.main.ShowPopup("Really?", new PopupOptions { onConfirm = () => { }, onCancel = () => { } });
         Enter(Menu.rootMenu);
         Menu.EscapeMenu();

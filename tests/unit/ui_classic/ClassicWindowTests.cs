@@ -323,9 +323,9 @@ public class ClassicWindowTests : InterfaceStage
 
     sealed class TypewriterRecorder : ITypewriterBuffer
     {
-        public string printed = "";
-        public IReadOnlyCollection<string> closingTags { get; set; }
-        public void OnLetterPrinted(char letter) => printed += closingTags.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
+        public string Printed = "";
+        public IReadOnlyCollection<string> ClosingTags { get; set; }
+        public void OnLetterPrinted(char letter) => Printed += ClosingTags.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
     }
 
     [Fact]
@@ -337,7 +337,7 @@ public class ClassicWindowTests : InterfaceStage
         window.area.Empty();
         window.area.Queue("a<tty>bc</tty>d");
         Stage.Play(1);
-        Assert.Equal("aBCd", typewriter.printed);
+        Assert.Equal("aBCd", typewriter.Printed);
     }
 
     [Fact]
@@ -369,7 +369,7 @@ public class ClassicWindowTests : InterfaceStage
         var caption = Caption.CreateInstance();
         caption.SetText(text);
         caption.SetVisible(true, false);
-        Assert.Equal(text != "", caption.isBusyFading);
+        Assert.Equal(text != "", caption.IsBusyFading);
         Stage.Step();
         return caption;
     }
@@ -378,14 +378,14 @@ public class ClassicWindowTests : InterfaceStage
     public void InterruptedFadeCountsCaptionOnce()
     {
         int Count() => Layer.counts[Array.IndexOf(Layer.layers, Layer.Subtitles)];
-        Assert.False(ShowCaption("").isVisible);
+        Assert.False(ShowCaption("").IsVisible);
         var caption = ShowCaption("[a door closes]");
         Assert.Equal(1, Count());
         caption.SetVisible(false, false);
         Stage.Step();
         caption.SetVisible(true, false);
         Stage.Play(0.5f);
-        Assert.Equal((1, false), (Count(), caption.isBusyFading));
+        Assert.Equal((1, false), (Count(), caption.IsBusyFading));
         caption.SetVisible(false, false);
         Stage.Play(0.5f);
         Assert.Equal((0, false), (Count(), caption.meshRenderer.enabled));
@@ -499,24 +499,24 @@ public class ClassicWindowTests : InterfaceStage
         MoveMouseTo(new Vector2(960, 270));
         Press();
         Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0.25f), new Vector2(node.Position.X, node.Position.Y)), 0.001f);
-        Assert.Equal((false, true, false), (drawn.hover.IsActive, drawn.click.IsActive, Devices.Cursor.isVisible));
+        Assert.Equal((false, true, false), (drawn.hover.IsActive, drawn.click.IsActive, Devices.Cursor.IsVisible));
         Press(false);
         Assert.True(drawn.hover.IsActive);
         // Hiding the cursor hides the drawn one as well, except in a window that has the input.
         Cursor.hide = true;
         Stage.Play(0.3f);
-        Assert.Equal((0, false), (drawn.opacity, Devices.Cursor.isVisible));
+        Assert.Equal((0, false), (drawn.opacity, Devices.Cursor.IsVisible));
         InputManager.Escape();
         Stage.Play(0.3f);
-        Assert.Equal((1, false), (drawn.opacity, Devices.Cursor.isVisible));
+        Assert.Equal((1, false), (drawn.opacity, Devices.Cursor.IsVisible));
         InputManager.Return();
         Cursor.hide = false;
         // At a low frame rate the drawn cursor would lag.
         for (int i = 0; i < 40; i++) Stage.Step(0.1f);
-        Assert.Equal((0, true), (drawn.opacity, Devices.Cursor.isVisible));
+        Assert.Equal((0, true), (drawn.opacity, Devices.Cursor.IsVisible));
         Stage.Play(2);
         node.Destroy();
         Stage.Play(0.1f);
-        Assert.True(Devices.Cursor.isVisible);
+        Assert.True(Devices.Cursor.IsVisible);
     }
 }

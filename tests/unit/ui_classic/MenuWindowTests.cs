@@ -97,12 +97,12 @@ public class MenuWindowTests : ConversationStage
     static void Click(Vector2 point)
     {
         var pixel = point * new Vector2(Devices.Display.Width, Devices.Display.Height);
-        Devices.Mouse.delta = pixel - Devices.Mouse.position + Vector2.UnitX;
-        Devices.Mouse.position = pixel;
+        Devices.Mouse.Delta = pixel - Devices.Mouse.Position + Vector2.UnitX;
+        Devices.Mouse.Position = pixel;
         Stage.Step();
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Step();
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
     }
 
@@ -297,7 +297,7 @@ public class MenuWindowTests : ConversationStage
         Wait();
         var defaultFont = window.text.font;
         Show(320, 240);
-        Assert.True(window.text.font.lineHeight < defaultFont.lineHeight);
+        Assert.True(window.text.font.LineHeight < defaultFont.LineHeight);
         Assert.InRange(window.trigger.GetSize().X, 0.1f, 0.99f);
         Assert.InRange(window.trigger.GetSize().Y, 0.1f, 0.99f);
         Show(1280, 720);

@@ -12,7 +12,7 @@ public class PauseMenuTests : StoryStage
 
     public PauseMenuTests()
     {
-        GameSettings.defaultEpoch = Epoch.Classic;
+        GameSettings.DefaultEpoch = Epoch.Classic;
         Restart("english");
     }
 
@@ -261,7 +261,7 @@ public class PauseMenuTests : StoryStage
         {
             rumble.OnSelect();
             Stage.Play(0.3f);
-            return Devices.Gamepad.highMotor;
+            return Devices.Gamepad.HighMotor;
         }
         Assert.InRange(ToggleRumble(), 0.1f, 0.6f);
         Assert.Equal(0, ToggleRumble());
@@ -324,7 +324,7 @@ public class PauseMenuTests : StoryStage
         Answer(true);
         Assert.Equal("Epoch", Page.name);
         Answer(false);
-        Assert.Equal(Epoch.Classic, GameSettings.main.preferredEpoch);
+        Assert.Equal(Epoch.Classic, GameSettings.main.PreferredEpoch);
         FindChoice("Classic style").SelectPrev();
         Stage.Play(0.1f);
         Answer(true);
@@ -382,7 +382,7 @@ public class PauseMenuTests : StoryStage
     {
         Restart("arabic");
         Restart();
-        Assert.Equal((Epoch.Modern, Epoch.Classic), (GameSettings.main.epoch, GameSettings.main.preferredEpoch));
+        Assert.Equal((Epoch.Modern, Epoch.Classic), (GameSettings.main.epoch, GameSettings.main.PreferredEpoch));
         Assert.False(MainMenu.main.videoMenu.GetField("epoch").getAvailable());
     }
 
@@ -404,7 +404,7 @@ public class PauseMenuTests : StoryStage
     [Fact]
     public void ControlsPageFitsInModernStyle()
     {
-        GameSettings.main.preferredEpoch = Epoch.Modern;
+        GameSettings.main.PreferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
         var overflowingLanguages = new List<string>();
         foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer && l.name != "arabic").ConvertAll(l => l.name))
@@ -448,7 +448,7 @@ public class PauseMenuTests : StoryStage
     [Fact]
     public void ModernStyleReportsDamagedSaveInItsOwnPopup()
     {
-        GameSettings.main.preferredEpoch = Epoch.Modern;
+        GameSettings.main.PreferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
         System.IO.File.WriteAllText(GetPath("save.clv"), "<save>");
         SaveGame.savesLoadedFromDisk = false;

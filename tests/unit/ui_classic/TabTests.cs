@@ -87,7 +87,7 @@ public class TabTests : InterfaceStage
     {
         var tab = Open("Look", "Talk");
         MoveMouseTo(GetPoint(tab, 0.7f));
-        Devices.Mouse.delta = default;
+        Devices.Mouse.Delta = default;
         var initialOffset = Pointer.position - tab.GetViewportPosition();
         actor.Position += new Vector3(1, 0, 0);
         Stage.Play(0.5f);

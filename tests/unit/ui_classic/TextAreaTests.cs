@@ -41,7 +41,7 @@ public class TextAreaTests : ConversationStage
         Assert.Equal(expectedLinks, GetLinksPerColumn(area.lines[0]));
         // The last glyph is drawn in a cell of its link.
         var mesh = area.meta.mesh;
-        float left = mesh.Glyphs.Max(l => mesh.mesh.positions[l.Vertex].X) * 10 / area.glyph.X;
+        float left = mesh.Glyphs.Max(l => mesh.mesh.Positions[l.Vertex].X) * 10 / area.glyph.X;
         Assert.Equal('b', expectedLinks[(int)left]);
     }
 
@@ -152,17 +152,17 @@ public class TextAreaTests : ConversationStage
 
     static void Click(Vector2 from, Vector2 to)
     {
-        Devices.Mouse.position = from;
-        Devices.Mouse.delta = Vector2.One;
+        Devices.Mouse.Position = from;
+        Devices.Mouse.Delta = Vector2.One;
         Stage.Step();
         Stage.Step();
-        Devices.Mouse.left.Set(true);
+        Devices.Mouse.Left.Set(true);
         Stage.Step();
         Stage.Step();
-        Devices.Mouse.position = to;
-        Devices.Mouse.delta = Vector2.One;
+        Devices.Mouse.Position = to;
+        Devices.Mouse.Delta = Vector2.One;
         Stage.Step();
-        Devices.Mouse.left.Set(false);
+        Devices.Mouse.Left.Set(false);
         Stage.Step();
     }
 
@@ -240,7 +240,7 @@ public class TextAreaTests : ConversationStage
         var pad = Devices.Gamepad = new GamepadState();
         Gamepad.Add(area);
         area.Write(text);
-        Devices.Mouse.delta = Vector2.One;
+        Devices.Mouse.Delta = Vector2.One;
         Stage.Play(1);
         Assert.Equal([firstAnswer, secondAnswer], [Press(), Press()]);
 
@@ -272,7 +272,7 @@ public class TextAreaTests : ConversationStage
         pad[GamepadButton.East].Set(true);
         Stage.Step();
         Assert.True(area.press);
-        Devices.Mouse.delta = Vector2.One;
+        Devices.Mouse.Delta = Vector2.One;
         Stage.Step();
         pad[GamepadButton.East].Set(false);
         Stage.Play(0.1f);

@@ -47,7 +47,7 @@ public class TextEffectTests : ConversationStage
         float time = manager.time;
         text.text = TextEffectUtility.ConvertTags("before <tty>WWWWWWW</tty>");
         text.Rebuild();
-        var character = text.Layout.characters[13];
+        var character = text.Layout.Characters[13];
         Assert.Equal((character.left + character.right) / 2, effect.glyphs[6].ip.X, text.size * 0.2f);
         Assert.True(manager.time >= time);
     }

@@ -17,7 +17,7 @@ public class TextStackTests : ConversationStage
         window.Add(new Rectangle { sizeDelta = new(600, height) });
         stack = Templates.Create("TextStack", window).Get<TextStack>();
         stack.SetPadding(new Vector4(20));
-        Devices.Mouse.position = Vector2.Zero;
+        Devices.Mouse.Position = Vector2.Zero;
         Stage.Step(Frame);
     }
 
@@ -92,10 +92,10 @@ public class TextStackTests : ConversationStage
 
     static void PointAtLink(SdfText text, int link, bool press)
     {
-        var character = text.Layout.characters[text.Layout.links[link].first];
+        var character = text.Layout.Characters[text.Layout.Links[link].first];
         var position = text.node.PointToWorld(new((character.left + character.right) / 2, character.baseline + 2, 0));
-        Devices.Mouse.position = Canvas.ToPixel(new(position.X, position.Y));
-        Devices.Mouse.left.Set(press);
+        Devices.Mouse.Position = Canvas.ToPixel(new(position.X, position.Y));
+        Devices.Mouse.Left.Set(press);
         Stage.Step(Frame);
     }
 
@@ -135,19 +135,19 @@ public class TextStackTests : ConversationStage
         PointAtLink(element.textMesh, 1, false);
         Assert.Equal("+lamp; !lamp; +key", TakeLog());
         Settle(0.2f);
-        var key = element.textMesh.Layout.characters[element.textMesh.Layout.links[1].first];
-        Assert.Equal(ColorTheme.focus, element.textMesh.mesh.colours[key.vertex]);
+        var key = element.textMesh.Layout.Characters[element.textMesh.Layout.Links[1].first];
+        Assert.Equal(ColorTheme.focus, element.textMesh.mesh.Colours[key.Vertex]);
         // A new text has other links, and they fade with it.
         element.SetText("the <link=door>door</link>");
         element.SetAlpha(0.5f, false, 1);
         Stage.Step(Frame);
-        var door = element.textMesh.Layout.characters[4];
+        var door = element.textMesh.Layout.Characters[4];
         Assert.Equal(["door"], element.linkManager.links.Select(l => l.linkId));
-        Assert.Equal(ColorTheme.option with { A = 0.5f }, element.textMesh.mesh.colours[door.vertex]);
+        Assert.Equal(ColorTheme.option with { A = 0.5f }, element.textMesh.mesh.Colours[door.Vertex]);
         element.ClearInteractive();
         Settle(0.4f);
         Assert.Null(element.linkManager);
-        Assert.Equal(ColorTheme.primary with { A = 0.5f }, element.textMesh.mesh.colours[door.vertex]);
+        Assert.Equal(ColorTheme.primary with { A = 0.5f }, element.textMesh.mesh.Colours[door.Vertex]);
     }
 
     [Fact]
@@ -211,7 +211,7 @@ public class TextStackTests : ConversationStage
         TurnWheel(-2);
         Settle();
         Assert.Equal(0, stack.GetScrollPosition());
-        Devices.Mouse.position = Canvas.ToPixel(Canvas.Size / 2);
+        Devices.Mouse.Position = Canvas.ToPixel(Canvas.Size / 2);
         Stage.Step(Frame);
         TurnWheel(-1);
         TurnWheel(-1);

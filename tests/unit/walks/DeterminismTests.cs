@@ -13,7 +13,7 @@ public class DeterminismTests
         new Walk(Path.Combine(Resources.Folder, "..", "tests", "walks", walk + ".walk"))
         {
             Style = Epoch.Classic,
-            ScreenshotTaken = name => positions.AddRange(Stage.GetNodes(false).Select(node => $"{name}: {node.Path} {node.Position:0.000}")),
+            TakeScreenshot = name => positions.AddRange(Stage.GetNodes(false).Select(node => $"{name}: {node.Path} {node.Position:0.000}")),
         }.Play();
         return positions;
     }

@@ -41,7 +41,7 @@ public class WalkTests
         string walk = Path.GetTempFileName();
         File.WriteAllLines(walk, ["scene BarberShop", "picture begins", "everybody 1"]);
         static void LockInput(string _) => EventManager.AddEventListener("end-conversation", () => InputManager.Lock());
-        Assert.Contains("The player is still locked.", Assert.Throws<WalkFailure>(new Walk(walk) { ScreenshotTaken = LockInput }.Play).Message);
+        Assert.Contains("The player is still locked.", Assert.Throws<WalkFailure>(new Walk(walk) { TakeScreenshot = LockInput }.Play).Message);
         File.Delete(walk);
     }
 

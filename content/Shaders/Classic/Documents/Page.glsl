@@ -1,4 +1,4 @@
-// Shared by everything on the table of documents. Positions are aligned to whole pixels, and a turning page is cut off where the next one begins.
+// Shared by the documents and the table on which they lie. Positions are aligned to whole pixels, and a turning page is cut off where the next one begins.
 #pragma blend alpha
 #pragma depth off
 #pragma edges hard

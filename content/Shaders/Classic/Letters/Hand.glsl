@@ -1,4 +1,4 @@
-// Handwriting: the baseline rises and falls, and the strokes vary in strength.
+// Handwriting: the baseline rises and falls, and the glyphs vary in strength.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

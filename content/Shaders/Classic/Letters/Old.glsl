@@ -1,4 +1,4 @@
-// Worn print: some of the ink is missing, and the rest has yellowed.
+// Worn print: parts of the ink have faded, and all of it has yellowed.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

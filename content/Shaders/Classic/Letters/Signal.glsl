@@ -1,4 +1,4 @@
-// Bad reception: some scan lines are shifted, and others are nearly lost.
+// Bad reception: some scan lines are shifted, and a few of them are nearly lost.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

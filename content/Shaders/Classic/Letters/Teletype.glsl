@@ -1,6 +1,6 @@
 // Text of a worn teletype, which strikes each glyph at a slightly different position.
 #include "Classic/Letters/Look"
-uniform vec4 _Displace = vec4(1, 3, 0, 0);  // maximum displacement, in pixels
+uniform vec4 _Displace = vec4(1, 3, 0, 0);  // range of the displacement in pixels, half of it to each side
 uniform float _Ink = 1;
 
 #ifdef VERTEX

@@ -35,12 +35,12 @@ sealed class Bow : Tone
     public Bow(string name, int seed)
     {
         (body, this.seed) = (instruments[name], seed);
-        overtones = [.. Enumerable.Range(1, 16).Select(n => MathF.Pow(n, -1.1f))];
+        Overtones = [.. Enumerable.Range(1, 16).Select(n => MathF.Pow(n, -1.1f))];
     }
 
     public override void SetDefaultEnvelope(float duration)
     {
-        if (attack + hold + decay == 0) (attack, hold, decay) = (0.07f, MathF.Max(duration - 0.09f, 0.05f), 0.3f);
+        if (Attack + Hold + Decay == 0) (Attack, Hold, Decay) = (0.07f, MathF.Max(duration - 0.09f, 0.05f), 0.3f);
     }
 
     protected override void Begin()
@@ -55,13 +55,14 @@ sealed class Bow : Tone
         float Roll(int n) => SeededRandom.Roll(seed + voice * 31, n);
         float currentTime = (float)time, vibrato = Math.Clamp((currentTime - VibratoDelay) / VibratoRise, 0, 1);
         float vibratoOffset = vibrato * VibratoDepth * (0.7f + 0.6f * Roll(1)) * MathF.Sin((currentTime * VibratoRate * (0.88f + 0.24f * Roll(2)) + Roll(3)) * MathF.Tau);
+        // A semitone changes the frequency by about 5.776 %: the natural logarithm of 2, divided by 12.
         return 1 + (vibratoOffset - StartDetune * (0.4f + Roll(4)) * MathF.Exp(-currentTime / SlideTime)) * 0.05776f;
     }
 
     protected override void Fill(double time)
     {
         base.Fill(time);
-        FilterCoefficients low = new(body.lowFrequency, 1.6f, rate), middle = new(body.middleFrequency, 1.6f, rate), high = new(body.highFrequency, 1.2f, rate);
+        FilterCoefficients low = new(body.lowFrequency, 1.6f, Rate), middle = new(body.middleFrequency, 1.6f, Rate), high = new(body.highFrequency, 1.2f, Rate);
         // The noise of the bow is loudest at the start of a note.
         float noiseLevel = NoiseLevel * (0.25f + 2 * MathF.Exp(-(float)time / 0.05f));
         for (int i = 0; i < ControlPeriod; i++)
@@ -77,6 +78,6 @@ sealed class Bow : Tone
         a.Process(sample, low);
         b.Process(sample, middle);
         c.Process(sample, high);
-        return (sample * body.directLevel + (a.band + b.band) * 0.35f + c.band * 0.5f) * 0.65f;
+        return (sample * body.directLevel + (a.Band + b.Band) * 0.35f + c.Band * 0.5f) * 0.65f;
     }
 }

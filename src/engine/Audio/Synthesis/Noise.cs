@@ -5,8 +5,8 @@ public enum NoiseColour { White, Pink, Brown }
 /// <summary>Noise for air, water or gravel, from bright (white) to dull (brown).</summary>
 sealed class Noise : Part
 {
-    public NoiseColour colour;
-    public int seed;
+    public NoiseColour Colour;
+    public int Seed;
     float a, b, c;
     int index, period;
 
@@ -14,17 +14,17 @@ sealed class Noise : Part
     {
         a = b = c = 0;
         index = 0;
-        period = IsEndless ? (int)Math.Round(loop * rate) : int.MaxValue;
+        period = IsEndless ? (int)Math.Round(Loop * Rate) : int.MaxValue;
     }
 
     protected override void Fill(double time)
     {
-        if (IsEndless) index = (int)Math.Round(time * rate) % period;
+        if (IsEndless) index = (int)Math.Round(time * Rate) % period;
         for (int i = 0; i < ControlPeriod; i++)
         {
-            float white = SeededRandom.Roll(seed, index) * 2 - 1;
+            float white = SeededRandom.Roll(Seed, index) * 2 - 1;
             if (++index >= period) index = 0;
-            switch (colour)
+            switch (Colour)
             {
                 case NoiseColour.Pink:
                     a = 0.99765f * a + white * 0.0990460f;

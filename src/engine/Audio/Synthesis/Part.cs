@@ -7,31 +7,31 @@ abstract class Part
     public const int ControlPeriod = 32;
 
     /// <summary>Start in seconds, relative to the parent.</summary>
-    public double start;
+    public double Start;
     /// <summary>Duration in seconds.</summary>
-    public double length;
+    public double Length;
     /// <summary>Seconds of the attack.</summary>
-    public float attack;
+    public float Attack;
     /// <summary>Seconds at full volume after the attack.</summary>
-    public float hold;
+    public float Hold;
     /// <summary>Seconds in which the part then fades by 60 dB; 0 if it does not.</summary>
-    public float decay;
+    public float Decay;
     /// <summary>Seconds of the fade-out at the very end.</summary>
-    public float fadeOut;
-    public Automation volume = Automation.CreateConstant(1);
+    public float FadeOut;
+    public Automation Volume = Automation.CreateConstant(1);
     /// <summary>From -1 (left) to 1 (right).</summary>
-    public Automation pan = Automation.CreateConstant(0);
+    public Automation Pan = Automation.CreateConstant(0);
     /// <summary>Cutoff of a low-pass filter in Hz. Null for none.</summary>
-    public Automation lowPassCutoff;
+    public Automation LowPassCutoff;
     /// <summary>Cutoff of a high-pass filter in Hz. Null for none.</summary>
-    public Automation highPassCutoff;
+    public Automation HighPassCutoff;
     /// <summary>Centre of a band-pass filter in Hz. Null for none.</summary>
-    public Automation bandPassCentre;
-    /// <summary>Higher values narrow the band of <see cref="bandPassCentre"/>.</summary>
-    public float resonance = 0.707f;
-    public int rate;
+    public Automation BandPassCentre;
+    /// <summary>Higher values narrow the band of <see cref="BandPassCentre"/>.</summary>
+    public float Resonance = 0.707f;
+    public int Rate;
     /// <summary>Length of the loop in seconds; 0 if the part does not repeat.</summary>
-    public double loop;
+    public double Loop;
 
     protected float[] left, right;
     /// <summary>Volume at the end of the previous step. The next step starts from it, because jumps would click.</summary>
@@ -40,7 +40,7 @@ abstract class Part
     bool isSounding;
 
     /// <summary>Whether it sounds throughout the loop, without start or end.</summary>
-    protected bool IsEndless => loop > 0 && start == 0 && length >= loop && attack + decay + fadeOut == 0;
+    protected bool IsEndless => Loop > 0 && Start == 0 && Length >= Loop && Attack + Decay + FadeOut == 0;
     protected virtual bool IsStereo => false;
 
     public virtual void Transpose(float factor) { }
@@ -49,7 +49,7 @@ abstract class Part
     public virtual void SetDefaultEnvelope(float duration) { }
 
     /// <summary>Seconds until the part has faded; null if it lasts as long as its parent allows.</summary>
-    public virtual double? DefaultLength => decay > 0 ? attack + hold + decay * 1.3 : null;
+    public virtual double? DefaultLength => Decay > 0 ? Attack + Hold + Decay * 1.3 : null;
 
     /// <summary>Returns a copy for rendering. The definition itself never changes.</summary>
     public virtual Part Copy()
@@ -70,25 +70,25 @@ abstract class Part
     /// <summary>Adds the next frames, if <paramref name="time"/> lies within the part.</summary>
     public void Add(float[] toLeft, float[] toRight, double time)
     {
-        time -= start;
-        if (loop > 0) time -= Math.Floor(time / loop) * loop;
-        if (time < 0 || time >= length)
+        time -= Start;
+        if (Loop > 0) time -= Math.Floor(time / Loop) * Loop;
+        if (time < 0 || time >= Length)
         {
             if (isSounding) End();
             isSounding = false;
             return;
         }
-        float level = volume.Evaluate(time, length) * GetEnvelope(time);
+        float level = Volume.Evaluate(time, Length) * GetEnvelope(time);
         if (!isSounding)
         {
             isSounding = true;
-            lastVolume = attack > 0 ? 0 : level;
+            lastVolume = Attack > 0 ? 0 : level;
             lowLeft = lowRight = highLeft = highRight = bandLeft = bandRight = default;
             Begin();
         }
         Fill(time);
         ApplyFilters(time);
-        float panning = pan.Evaluate(time, length);
+        float panning = Pan.Evaluate(time, Length);
         float leftGain = Math.Clamp(1 - panning, 0, 1), rightGain = Math.Clamp(1 + panning, 0, 1), step = (level - lastVolume) / ControlPeriod;
         float[] rightInput = IsStereo ? right : left;
         for (int i = 0; i < ControlPeriod; i++)
@@ -103,48 +103,48 @@ abstract class Part
     protected virtual float GetEnvelope(double time)
     {
         float level = 1;
-        if (time < attack) level = MathF.Sin((float)time / attack * MathF.PI / 2);
-        if (decay > 0 && time > attack + hold) level *= MathF.Exp(-6.9f * ((float)time - attack - hold) / decay);
-        if (fadeOut > 0 && time > length - fadeOut) level *= (float)(length - time) / fadeOut;
+        if (time < Attack) level = MathF.Sin((float)time / Attack * MathF.PI / 2);
+        if (Decay > 0 && time > Attack + Hold) level *= MathF.Exp(-6.9f * ((float)time - Attack - Hold) / Decay);
+        if (FadeOut > 0 && time > Length - FadeOut) level *= (float)(Length - time) / FadeOut;
         return level;
     }
 
     void ApplyFilters(double time)
     {
-        if (bandPassCentre != null)
+        if (BandPassCentre != null)
         {
-            var coefficients = new FilterCoefficients(bandPassCentre.Evaluate(time, length), resonance, rate);
+            var coefficients = new FilterCoefficients(BandPassCentre.Evaluate(time, Length), Resonance, Rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
                 bandLeft.Process(left[i], coefficients);
-                left[i] = bandLeft.band * coefficients.damping;
+                left[i] = bandLeft.Band * coefficients.Damping;
                 if (!IsStereo) continue;
                 bandRight.Process(right[i], coefficients);
-                right[i] = bandRight.band * coefficients.damping;
+                right[i] = bandRight.Band * coefficients.Damping;
             }
         }
-        if (highPassCutoff != null)
+        if (HighPassCutoff != null)
         {
-            var coefficients = new FilterCoefficients(highPassCutoff.Evaluate(time, length), 0.707f, rate);
+            var coefficients = new FilterCoefficients(HighPassCutoff.Evaluate(time, Length), 0.707f, Rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
                 highLeft.Process(left[i], coefficients);
-                left[i] = highLeft.high;
+                left[i] = highLeft.High;
                 if (!IsStereo) continue;
                 highRight.Process(right[i], coefficients);
-                right[i] = highRight.high;
+                right[i] = highRight.High;
             }
         }
-        if (lowPassCutoff != null)
+        if (LowPassCutoff != null)
         {
-            var coefficients = new FilterCoefficients(lowPassCutoff.Evaluate(time, length), 0.707f, rate);
+            var coefficients = new FilterCoefficients(LowPassCutoff.Evaluate(time, Length), 0.707f, Rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
                 lowLeft.Process(left[i], coefficients);
-                left[i] = lowLeft.low;
+                left[i] = lowLeft.Low;
                 if (!IsStereo) continue;
                 lowRight.Process(right[i], coefficients);
-                right[i] = lowRight.low;
+                right[i] = lowRight.Low;
             }
         }
     }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The dynamics of a phrase that is sung, blown or bowed: it swells and falls off at the end.</summary>
 static class PhraseDynamics
 {
-    /// <summary>Returns the volume factor at a position in the phrase, from 0 to 1. <paramref name="decibels"/> sets the strength of the effect.</summary>
+    /// <summary>Returns the volume factor at a position in the phrase: 0 is its start, 1 its end. <paramref name="decibels"/> sets the strength of the effect.</summary>
     public static float GetLoudness(float position, float decibels)
     {
         position = Math.Clamp(position, 0, 1);

@@ -47,15 +47,15 @@ sealed class Pluck : Part
     /// <summary>The delay line of one string.</summary>
     sealed class PluckedString
     {
-        public float[] samples;
-        public int position;
-        public float filtered, delay;
+        public float[] Samples;
+        public int Position;
+        public float Filtered, Delay;
     }
 
     public static IEnumerable<string> InstrumentNames => instruments.Keys;
     readonly Instrument instrument;
     readonly int seed;
-    public Automation pitch;
+    public Automation Pitch;
     float tuning = 1, loopGain, damping, phaseDelay;
     PluckedString[] strings;
     StateVariableFilter body, pickNoise;
@@ -64,39 +64,39 @@ sealed class Pluck : Part
     public Pluck(string name, int seed) => (instrument, this.seed) = (instruments[name], seed);
 
     /// <summary>Seconds in which this note fades by 60 dB. Low notes ring longer.</summary>
-    float NoteDecay => instrument.Decay * MathF.Pow(ReferencePitch / pitch.Evaluate(0, 1), 0.4f);
+    float NoteDecay => instrument.Decay * MathF.Pow(ReferencePitch / Pitch.Evaluate(0, 1), 0.4f);
 
     /// <summary>Whether all notes are played on one string with a slide, so that each of them ends where the next one begins.</summary>
     bool UsesSlide => instrument.Slide > 0;
 
     public override void SetDefaultEnvelope(float duration)
     {
-        if (UsesSlide && hold + decay == 0) (hold, decay) = (duration, 0.5f);
-        if (decay == 0) fadeOut = 0.1f;
+        if (UsesSlide && Hold + Decay == 0) (Hold, Decay) = (duration, 0.5f);
+        if (Decay == 0) FadeOut = 0.1f;
     }
 
-    public override double? DefaultLength => decay == 0 ? NoteDecay * 0.85f : base.DefaultLength;
+    public override double? DefaultLength => Decay == 0 ? NoteDecay * 0.85f : base.DefaultLength;
 
     public override void Transpose(float factor) => tuning *= factor;
 
     protected override void Begin()
     {
-        float hertz = pitch.Evaluate(0, length) * tuning;
+        float hertz = Pitch.Evaluate(0, Length) * tuning;
         noiseIndex = 0;
         // The waveform does not start at zero and would click.
         lastVolume = 0;
         body = pickNoise = default;
         // The gain for each round, at the fundamental. The filter damps high frequencies more.
         loopGain = MathF.Pow(10, -3 / (hertz * NoteDecay));
-        float highGain = MathF.Pow(10, -6 / hertz * (1 / instrument.HighDecay - 1 / NoteDecay)), highCosine = MathF.Cos(MathF.Tau * MathF.Min(HighFrequency / rate, 0.4f));
+        float highGain = MathF.Pow(10, -6 / hertz * (1 / instrument.HighDecay - 1 / NoteDecay)), highCosine = MathF.Cos(MathF.Tau * MathF.Min(HighFrequency / Rate, 0.4f));
         float quadratic = 1 - highGain, linear = 1 - highGain * highCosine;
         damping = quadratic < 1e-4f ? 0 : (linear - MathF.Sqrt(MathF.Max(linear * linear - quadratic * quadratic, 0))) / quadratic;
-        float radians = MathF.Tau * hertz / rate;
+        float radians = MathF.Tau * hertz / Rate;
         loopGain = MathF.Min(loopGain * MathF.Sqrt(1 + damping * damping - 2 * damping * MathF.Cos(radians)) / (1 - damping), 0.9998f);
         phaseDelay = MathF.Atan2(damping * MathF.Sin(radians), 1 - damping * MathF.Cos(radians)) / radians;
 
         strings = new PluckedString[instrument.Strings];
-        for (int w = 0; w < strings.Length; w++) strings[w] = CreateString(rate / hertz);
+        for (int w = 0; w < strings.Length; w++) strings[w] = CreateString(Rate / hertz);
     }
 
     /// <summary>Creates a string that has just been plucked. The finger softens the waveform, and its position varies from note to note.</summary>
@@ -106,7 +106,7 @@ sealed class Pluck : Part
         while (size < period * 1.7f + 8) size *= 2;
         var line = new float[size];
         int count = (int)MathF.Ceiling(period) + 3;
-        float pluckPosition = period * instrument.PluckPosition * (0.85f + 0.3f * SeededRandom.Roll(seed, -1)), smoothing = 1 - MathF.Exp(-MathF.Tau * instrument.PickCutoff / rate), smoothed = 0, smoothedTwice = 0, power = 0;
+        float pluckPosition = period * instrument.PluckPosition * (0.85f + 0.3f * SeededRandom.Roll(seed, -1)), smoothing = 1 - MathF.Exp(-MathF.Tau * instrument.PickCutoff / Rate), smoothed = 0, smoothedTwice = 0, power = 0;
         for (int pass = 0; pass < 2; pass++)
             for (int i = 0; i < count; i++)
             {
@@ -117,7 +117,7 @@ sealed class Pluck : Part
         for (int i = 0; i < count; i++) power += line[i] * line[i];
         float factor = Loudness / MathF.Sqrt(power / count + 1e-9f);
         for (int i = 0; i < count; i++) line[i] *= factor;
-        return new PluckedString { samples = line, position = count };
+        return new PluckedString { Samples = line, Position = count };
     }
 
     protected override void End() => strings = null;
@@ -125,7 +125,7 @@ sealed class Pluck : Part
     protected override void Fill(double time)
     {
         Array.Clear(left);
-        float hertz = pitch.Evaluate(time, length) * tuning;
+        float hertz = Pitch.Evaluate(time, Length) * tuning;
         if (UsesSlide)
         {
             float currentTime = (float)time, vibrato = Math.Clamp((currentTime - VibratoDelay) / VibratoDelay, 0, 1) * VibratoDepth * MathF.Sin((currentTime * VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(seed, -2)) + SeededRandom.Roll(seed, -3)) * MathF.Tau);
@@ -134,36 +134,36 @@ sealed class Pluck : Part
         for (int w = 0; w < strings.Length; w++)
         {
             var pluckedString = strings[w];
-            float[] line = pluckedString.samples;
+            float[] line = pluckedString.Samples;
             int mask = line.Length - 1;
-            float targetDelay = Math.Clamp(rate / (hertz * (1 + w * StringDetune)) - phaseDelay, 3, line.Length - 4), delay = pluckedString.delay == 0 ? targetDelay : pluckedString.delay, step = (targetDelay - delay) / ControlPeriod;
+            float targetDelay = Math.Clamp(Rate / (hertz * (1 + w * StringDetune)) - phaseDelay, 3, line.Length - 4), delay = pluckedString.Delay == 0 ? targetDelay : pluckedString.Delay, step = (targetDelay - delay) / ControlPeriod;
             for (int i = 0; i < ControlPeriod; i++)
             {
                 delay += step;
                 int wholeFrames = (int)delay;
-                float fraction = delay - wholeFrames, a = line[(pluckedString.position - wholeFrames + 1) & mask], b = line[(pluckedString.position - wholeFrames) & mask], c = line[(pluckedString.position - wholeFrames - 1) & mask], d = line[(pluckedString.position - wholeFrames - 2) & mask];
+                float fraction = delay - wholeFrames, a = line[(pluckedString.Position - wholeFrames + 1) & mask], b = line[(pluckedString.Position - wholeFrames) & mask], c = line[(pluckedString.Position - wholeFrames - 1) & mask], d = line[(pluckedString.Position - wholeFrames - 2) & mask];
                 // Cubic interpolation between samples: linear interpolation would make some notes duller than others.
                 float sample = b + fraction * (c - a / 3 - b / 2 - d / 6 + fraction * ((a + c) / 2 - b + fraction * ((b - c) / 2 + (d - a) / 6)));
-                pluckedString.filtered = sample + (pluckedString.filtered - sample) * damping;
-                line[pluckedString.position] = pluckedString.filtered * loopGain;
-                pluckedString.position = (pluckedString.position + 1) & mask;
+                pluckedString.Filtered = sample + (pluckedString.Filtered - sample) * damping;
+                line[pluckedString.Position] = pluckedString.Filtered * loopGain;
+                pluckedString.Position = (pluckedString.Position + 1) & mask;
                 left[i] += sample;
             }
-            pluckedString.delay = targetDelay;
+            pluckedString.Delay = targetDelay;
         }
-        var bodyCoefficients = new FilterCoefficients(instrument.BodyFrequency, 2, rate);
+        var bodyCoefficients = new FilterCoefficients(instrument.BodyFrequency, 2, Rate);
         float noiseLevel = time < PickNoiseTime * 6 ? instrument.PickNoise * MathF.Exp((float)-time / PickNoiseTime) : 0;
-        var pickCoefficients = new FilterCoefficients(instrument.PickCutoff * 0.6f, 0.8f, rate);
+        var pickCoefficients = new FilterCoefficients(instrument.PickCutoff * 0.6f, 0.8f, Rate);
         for (int i = 0; i < ControlPeriod; i++)
         {
             float sample = left[i] / strings.Length;
             if (noiseLevel > 0)
             {
                 pickNoise.Process((SeededRandom.Roll(seed, noiseIndex++) * 2 - 1) * noiseLevel, pickCoefficients);
-                sample += pickNoise.band;
+                sample += pickNoise.Band;
             }
             body.Process(sample, bodyCoefficients);
-            left[i] = sample + body.band * 0.5f * instrument.BodyLevel;
+            left[i] = sample + body.Band * 0.5f * instrument.BodyLevel;
         }
     }
 }

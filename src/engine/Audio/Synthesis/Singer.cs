@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>A sung word: start and end in seconds, and its line in the lyrics. Translations find the lyrics by <paramref name="tid"/>.</summary>
-public readonly record struct SungWord(string verse, string word, float start, float end, int line, string tid = null);
+/// <summary>A sung word: start and end in seconds, and its line in the lyrics. Translations find the lyrics by <paramref name="Tid"/>.</summary>
+public readonly record struct SungWord(string Verse, string Word, float Start, float End, int Line, string Tid = null);
 
 /// <summary>Sings syllables to a melody, by formant synthesis. Pitch and mouth move smoothly, and vibrato begins only after a note has been held for a while.</summary>
 sealed class Singer : Part
@@ -14,7 +14,7 @@ sealed class Singer : Part
     /// <param name="Breath">Level of the breath.</param>
     /// <param name="Hiss">Level of the hiss, as in "s".</param>
     /// <param name="HissFrequency">Frequency of the hiss in Hz.</param>
-    /// <param name="Duration">Duration; 0 for vowels, which fill the rest of the syllable.</param>
+    /// <param name="Duration">Seconds; 0 for vowels, which fill the rest of the syllable.</param>
     readonly record struct MouthShape(float FirstFormant, float SecondFormant, float ThirdFormant, float Voice, float Breath = 0.02f, float Hiss = 0, float HissFrequency = 4000, float Duration = 0);
 
     const int OvertoneCount = 26, FormantCount = 5;
@@ -47,7 +47,7 @@ sealed class Singer : Part
         ['i'] = new(330, 2500, 3100, 1), ['I'] = new(430, 2150, 2950, 1), ['E'] = new(600, 1950, 2850, 1), ['e'] = new(490, 2050, 2900, 1), ['A'] = new(800, 1700, 2750, 1),
         ['a'] = new(800, 1180, 2750, 1), ['O'] = new(680, 1020, 2700, 1), ['o'] = new(520, 850, 2650, 1), ['U'] = new(450, 1080, 2600, 1),
         ['u'] = new(370, 1000, 2550, 1), ['V'] = new(740, 1300, 2750, 1), ['@'] = new(560, 1450, 2700, 0.9f), ['3'] = new(540, 1450, 2400, 1),
-        // Voiced consonants: lips or tongue nearly close, and the voice goes on.
+        // Voiced consonants: lips or tongue close, or nearly so, and the voice goes on.
         ['m'] = new(270, 1050, 2300, 0.4f, Duration: 0.07f), ['n'] = new(280, 1500, 2500, 0.4f, Duration: 0.06f), ['N'] = new(280, 1900, 2600, 0.4f, Duration: 0.07f),
         ['l'] = new(360, 1150, 2800, 0.6f, Duration: 0.055f), ['r'] = new(420, 1250, 1800, 0.6f, Duration: 0.06f), ['w'] = new(330, 720, 2400, 0.55f, Duration: 0.06f), ['j'] = new(300, 2300, 3000, 0.6f, Duration: 0.055f),
         ['v'] = new(330, 1200, 2500, 0.4f, 0.02f, 0.006f, 5500, 0.05f), ['z'] = new(320, 1600, 2600, 0.3f, 0.02f, 0.018f, 6500, 0.06f), ['D'] = new(330, 1400, 2600, 0.4f, 0.02f, 0.004f, 6000, 0.04f),
@@ -69,11 +69,11 @@ sealed class Singer : Part
     readonly List<Note> notes = [];
     readonly List<Phoneme> phonemes = [];
     readonly List<Phrase> phrases = [];
-    public int seed;
-    /// <summary>Length of the vocal tract: a longer one sounds darker. A man's is 1.15.</summary>
-    public float throat = 1;
-    /// <summary>Number of people who sing with the same mouth movements, each slightly out of tune.</summary>
-    public int personCount = 1;
+    public int Seed;
+    /// <summary>Relative length of the vocal tract: a longer one sounds darker. A man's is 1.15.</summary>
+    public float Throat = 1;
+    /// <summary>Number of voices that sing with the same mouth movements, each slightly out of tune.</summary>
+    public int PersonCount = 1;
 
     float[] wave;
     float[] strengths;
@@ -127,10 +127,10 @@ sealed class Singer : Part
         strengths ??= [.. Enumerable.Range(1, OvertoneCount).Select(n => 1f / n)];
         wave ??= Tone.GetWave(strengths);
         (frequencies, lastOutputs, olderOutputs, resonators) = (new float[FormantCount], new float[FormantCount], new float[FormantCount], new (float, float, float)[FormantCount]);
-        (vibratoRate, vibratoDepth, vibratoPhase) = (VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(seed, -1)), VibratoDepth * (0.75f + 0.5f * SeededRandom.Roll(seed, -2)), SeededRandom.Roll(seed, -3) * MathF.Tau);
-        (phases, steps) = (new double[personCount], new double[personCount]);
-        for (int i = 0; i < personCount; i++) phases[i] = SeededRandom.Roll(seed, -10 - i);
-        if (personCount == 1) phases[0] = 0;
+        (vibratoRate, vibratoDepth, vibratoPhase) = (VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(Seed, -1)), VibratoDepth * (0.75f + 0.5f * SeededRandom.Roll(Seed, -2)), SeededRandom.Roll(Seed, -3) * MathF.Tau);
+        (phases, steps) = (new double[PersonCount], new double[PersonCount]);
+        for (int i = 0; i < PersonCount; i++) phases[i] = SeededRandom.Roll(Seed, -10 - i);
+        if (PersonCount == 1) phases[0] = 0;
         noteIndex = phonemeIndex = phraseIndex = noiseIndex = 0;
         mouth = closed;
         gain = smoothedVoice = lastTime = 0;
@@ -142,7 +142,7 @@ sealed class Singer : Part
     {
         Array.Clear(left);
         if (notes.Count == 0) return;
-        float currentTime = (float)time, stepSeconds = ControlPeriod / (float)rate;
+        float currentTime = (float)time, stepSeconds = ControlPeriod / (float)Rate;
         // Time went back, so the sound has started again.
         if (currentTime < lastTime) Begin();
         lastTime = currentTime;
@@ -151,11 +151,11 @@ sealed class Singer : Part
         MoveMouth(target, stepSeconds);
         if (mouth.Voice + mouth.Breath + mouth.Hiss < 1e-4f) return;
 
-        double step = Math.Pow(2, UpdatePitch(currentTime, stepSeconds)) / rate;
-        TuneFormants((float)step * rate, currentTime);
-        for (int i = 0; i < personCount; i++) steps[i] = personCount == 1 ? step : step * Detune(i, currentTime);
-        float personGain = 1 / MathF.Sqrt(personCount);
-        var coefficients = new FilterCoefficients(mouth.HissFrequency, 1.6f, rate);
+        double step = Math.Pow(2, UpdatePitch(currentTime, stepSeconds)) / Rate;
+        TuneFormants((float)step * Rate, currentTime);
+        for (int i = 0; i < PersonCount; i++) steps[i] = PersonCount == 1 ? step : step * Detune(i, currentTime);
+        float personGain = 1 / MathF.Sqrt(PersonCount);
+        var coefficients = new FilterCoefficients(mouth.HissFrequency, 1.6f, Rate);
         for (int i = 0; i < ControlPeriod; i++)
         {
             float voice = 0;
@@ -171,7 +171,7 @@ sealed class Singer : Part
             // A louder voice sounds brighter.
             smoothedVoice += (voice - smoothedVoice) * 0.2f;
             voice += (voice - smoothedVoice) * effort;
-            float noise = SeededRandom.Roll(seed, noiseIndex++) * 2 - 1;
+            float noise = SeededRandom.Roll(Seed, noiseIndex++) * 2 - 1;
             // The breath comes in pulses while the voice sounds.
             float sound = voice * mouth.Voice * gain + noise * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phases[0]) * 0.5f;
             for (int r = 0; r < FormantCount; r++)
@@ -182,7 +182,7 @@ sealed class Singer : Part
                 lastOutputs[r] = sound;
             }
             hiss.Process(noise * mouth.Hiss, coefficients);
-            left[i] = sound + hiss.band;
+            left[i] = sound + hiss.Band;
         }
     }
 
@@ -211,21 +211,21 @@ sealed class Singer : Part
     /// <summary>Returns the frequency factor of one of several people: up to 1 % off the common pitch, with a slight drift.</summary>
     float Detune(int person, float time)
     {
-        float random = SeededRandom.Roll(seed, -50 - person);
+        float random = SeededRandom.Roll(Seed, -50 - person);
         return 1 + (random * 2 - 1) * 0.01f + 0.004f * MathF.Sin(time * (2 + 4 * random) + random * 99) + 0.002f * MathF.Sin(time * (27 + 7 * random) + random * 55);
     }
 
-    /// <summary>Sets the resonators for the current mouth and pitch, and the gain that makes all notes equally loud, whichever overtones meet the formants.</summary>
+    /// <summary>Sets the resonators for the current mouth and pitch, and the gain that makes all notes about equally loud, whichever overtones meet the formants.</summary>
     void TuneFormants(float hertz, float time)
     {
         // On high notes singers open the mouth, which raises the first formant above the pitch.
-        frequencies[0] = MathF.Max(mouth.FirstFormant / throat, hertz * 1.04f);
-        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.SecondFormant / throat, frequencies[0] + 250), mouth.ThirdFormant / throat, 3550 / throat, 4350 / throat);
+        frequencies[0] = MathF.Max(mouth.FirstFormant / Throat, hertz * 1.04f);
+        (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.SecondFormant / Throat, frequencies[0] + 250), mouth.ThirdFormant / Throat, 3550 / Throat, 4350 / Throat);
         ReadOnlySpan<float> bandwidths = [130, 140, 160, 170, 230];
         for (int r = 0; r < FormantCount; r++)
         {
-            float radius = MathF.Exp(-MathF.PI * bandwidths[r] / rate);
-            float feedback1 = 2 * radius * MathF.Cos(MathF.Tau * frequencies[r] / rate), feedback2 = -radius * radius;
+            float radius = MathF.Exp(-MathF.PI * bandwidths[r] / Rate);
+            float feedback1 = 2 * radius * MathF.Cos(MathF.Tau * frequencies[r] / Rate), feedback2 = -radius * radius;
             resonators[r] = (1 - feedback1 - feedback2, feedback1, feedback2);
         }
         float power = 0;

@@ -17,7 +17,7 @@ sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
             foreach (string variant in names)
             {
                 Sound sound = null;
-                entry.TryRun(() => sound = new SoundReader(file.path).Read((XElement)entry.Xml, variant));
+                entry.TryRun(() => sound = new SoundReader(file.Path).Read((XElement)entry.Xml, variant));
                 if (sound != null) yield return (variant, sound);
             }
         }
@@ -33,7 +33,7 @@ sealed class SoundReader(string path)
         "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "tid", "slide", "throat", "people", "like", "accents", "beat", "swell",
     ];
 
-    /// <summary>Seconds between the first and the last singer of a choir who begin the same syllable.</summary>
+    /// <summary>Largest time between the singers of a choir that begin the same syllable, in seconds.</summary>
     const float MaxChoirDelay = 0.07f;
 
     readonly ContentDocument document = new(path);
@@ -64,7 +64,7 @@ sealed class SoundReader(string path)
         {
             name = name,
             rate = rate,
-            channels = GetAttribute(element, "stereo") == "yes" ? 2 : 1,
+            Channels = GetAttribute(element, "stereo") == "yes" ? 2 : 1,
             definition = new SynthDefinition(root, rate, loop),
         };
         sound.words.AddRange(words);
@@ -85,7 +85,7 @@ sealed class SoundReader(string path)
             if (!knownAttributes.Contains(attribute.Name.LocalName)) new Entry(attribute, document).Report($"There is no \"{attribute.Name}\" in sounds{Spelling.Suggest(attribute.Name.LocalName, knownAttributes)}");
         ReadTimingAndFilters(part, element, duration, note);
         double parentStart = elementStart;
-        elementStart += part.start;
+        elementStart += part.Start;
         bool hasMetre = PushMetre(element);
         ReadContent(part, element, note);
         if (hasMetre) metres.Pop();
@@ -96,40 +96,40 @@ sealed class SoundReader(string path)
     /// <summary>Creates the part and sets what only this kind of part has.</summary>
     Part CreatePart(XElement element, float note) => element.Name.LocalName switch
     {
-        "sound" or "group" or "repeat" or "copy" => new PartGroup { reverbLevel = (float)ReadNumber(element, "room", 0), reverbDecay = (float)ReadNumber(element, "decay", 1.5) },
+        "sound" or "group" or "repeat" or "copy" => new PartGroup { ReverbLevel = (float)ReadNumber(element, "room", 0), ReverbDecay = (float)ReadNumber(element, "decay", 1.5) },
         "tone" => new Tone
         {
-            pitch = ReadAutomation(element, "pitch", note, note),
-            overtones = ReadOvertones(element),
-            voiceCount = (int)ReadNumber(element, "voices", 1),
-            detuneCents = (float)ReadNumber(element, "apart", 8),
+            Pitch = ReadAutomation(element, "pitch", note, note),
+            Overtones = ReadOvertones(element),
+            VoiceCount = (int)ReadNumber(element, "voices", 1),
+            DetuneCents = (float)ReadNumber(element, "apart", 8),
         },
-        "theremin" => new Theremin { overtones = ReadOvertones(element), slide = (float)ReadNumber(element, "slide", 0.16) },
+        "theremin" => new Theremin { Overtones = ReadOvertones(element), Slide = (float)ReadNumber(element, "slide", 0.16) },
         "voice" => CreateSingers(element),
-        "pluck" => new Pluck(ReadInstrument(element, "guitar", Pluck.InstrumentNames), seed) { pitch = ReadAutomation(element, "pitch", note, note) },
-        "bow" => new Bow(ReadInstrument(element, "fiddle", Bow.InstrumentNames), seed) { pitch = ReadAutomation(element, "pitch", note, note), voiceCount = (int)ReadNumber(element, "voices", 1), detuneCents = (float)ReadNumber(element, "apart", 8) },
-        "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(GetAttribute(element, "colour") ?? "white", typeof(NoiseColour)) },
+        "pluck" => new Pluck(ReadInstrument(element, "guitar", Pluck.InstrumentNames), seed) { Pitch = ReadAutomation(element, "pitch", note, note) },
+        "bow" => new Bow(ReadInstrument(element, "fiddle", Bow.InstrumentNames), seed) { Pitch = ReadAutomation(element, "pitch", note, note), VoiceCount = (int)ReadNumber(element, "voices", 1), DetuneCents = (float)ReadNumber(element, "apart", 8) },
+        "noise" => new Noise { Seed = seed, Colour = (NoiseColour)Values.Read(GetAttribute(element, "colour") ?? "white", typeof(NoiseColour)) },
         _ => null,
     };
 
     /// <summary>Sets what all parts have: timing, envelope, volume, panning and filters.</summary>
     void ReadTimingAndFilters(Part part, XElement element, double duration, float note)
     {
-        part.rate = rate;
-        part.start = ReadNumber(element, "at", 0);
-        part.attack = (float)ReadNumber(element, "rise", 0);
-        part.hold = (float)ReadNumber(element, "hold", 0);
-        part.decay = (float)ReadNumber(element, "fall", 0);
-        part.fadeOut = (float)ReadNumber(element, "fade", 0);
+        part.Rate = rate;
+        part.Start = ReadNumber(element, "at", 0);
+        part.Attack = (float)ReadNumber(element, "rise", 0);
+        part.Hold = (float)ReadNumber(element, "hold", 0);
+        part.Decay = (float)ReadNumber(element, "fall", 0);
+        part.FadeOut = (float)ReadNumber(element, "fade", 0);
         part.SetDefaultEnvelope((float)duration);
-        part.length = ReadNumber(element, "for", part.DefaultLength ?? (loop > 0 && duration >= loop ? loop : duration - part.start));
-        part.loop = duration >= loop ? loop : 0;
-        part.volume = ReadAutomation(element, "volume", 1);
-        part.pan = ReadAutomation(element, "pan", 0);
-        part.lowPassCutoff = ReadAutomation(element, "below", null, note);
-        part.highPassCutoff = ReadAutomation(element, "above", null, note);
-        part.bandPassCentre = ReadAutomation(element, "around", null, note);
-        part.resonance = (float)ReadNumber(element, "resonance", part.bandPassCentre != null ? 4 : 0.707);
+        part.Length = ReadNumber(element, "for", part.DefaultLength ?? (loop > 0 && duration >= loop ? loop : duration - part.Start));
+        part.Loop = duration >= loop ? loop : 0;
+        part.Volume = ReadAutomation(element, "volume", 1);
+        part.Pan = ReadAutomation(element, "pan", 0);
+        part.LowPassCutoff = ReadAutomation(element, "below", null, note);
+        part.HighPassCutoff = ReadAutomation(element, "above", null, note);
+        part.BandPassCentre = ReadAutomation(element, "around", null, note);
+        part.Resonance = (float)ReadNumber(element, "resonance", part.BandPassCentre != null ? 4 : 0.707);
     }
 
     /// <summary>Adds the lyrics, the melody or the child elements.</summary>
@@ -145,9 +145,9 @@ sealed class SoundReader(string path)
         if (element.Name.LocalName == "copy") element = FindShared(element, "template", "of") ?? element;
         if (element.Name.LocalName == "repeat") Repeat(element, group, note);
         else
-            foreach (var child in element.Elements()) AddPart(group, ReadPart(child, part.length, note));
+            foreach (var child in element.Elements()) AddPart(group, ReadPart(child, part.Length, note));
         // Repeated parts without an end of their own ring on while the next repetition begins.
-        if (isRepeated && part.decay + part.fadeOut == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, GetLength(group));
+        if (isRepeated && part.Decay + part.FadeOut == 0 && element.Attribute("for") == null) part.Length = Math.Max(part.Length, GetLength(group));
     }
 
     /// <summary>Creates one singer, or a choir. More than six people share six singers.</summary>
@@ -157,16 +157,16 @@ sealed class SoundReader(string path)
         const float ChoirWidth = 0.5f;
         int personCount = Math.Max((int)ReadNumber(element, "people", 1), 1), singerCount = Math.Min(personCount, MaxSingers);
         float throat = (float)ReadNumber(element, "throat", 1);
-        if (personCount == 1) return new Singer { seed = seed, throat = throat };
+        if (personCount == 1) return new Singer { Seed = seed, Throat = throat };
         var choir = new PartGroup();
         for (int i = 0; i < singerCount; i++)
-            choir.parts.Add(new Singer
+            choir.Parts.Add(new Singer
             {
-                seed = ++seed,
-                personCount = personCount / singerCount + (i < personCount % singerCount ? 1 : 0),
-                throat = throat * (0.93f + 0.14f * (i * 0.618f % 1)),
-                pan = Automation.CreateConstant(ChoirWidth * (2f * i / (singerCount - 1) - 1)),
-                volume = Automation.CreateConstant(1 / MathF.Sqrt(singerCount)),
+                Seed = ++seed,
+                PersonCount = personCount / singerCount + (i < personCount % singerCount ? 1 : 0),
+                Throat = throat * (0.93f + 0.14f * (i * 0.618f % 1)),
+                Pan = Automation.CreateConstant(ChoirWidth * (2f * i / (singerCount - 1) - 1)),
+                Volume = Automation.CreateConstant(1 / MathF.Sqrt(singerCount)),
             });
         return choir;
     }
@@ -202,9 +202,9 @@ sealed class SoundReader(string path)
     /// <summary>Assigns a syllable to each note. In the words, "~" holds the last syllable for another note, "-" leaves a note out, "/" begins a line, and "mor- ning" is one word.</summary>
     void Sing(XElement element, Part part)
     {
-        Singer[] singers = part is PartGroup choir ? [.. choir.parts.Cast<Singer>()] : [(Singer)part];
+        Singer[] singers = part is PartGroup choir ? [.. choir.Parts.Cast<Singer>()] : [(Singer)part];
         if (singers.Length > 1)
-            foreach (var singer in singers) (singer.rate, singer.length, singer.loop) = (part.rate, part.length, 0);
+            foreach (var singer in singers) (singer.Rate, singer.Length, singer.Loop) = (part.Rate, part.Length, 0);
         var notes = new Queue<(float start, float end, float hertz)>(ReadMelody(element));
         string[] syllables = SplitWords(GetAttribute(element, "words"));
         var sounds = new Queue<string>(SplitWords(GetAttribute(element, "sounds")).Where(s => s != "/"));
@@ -240,7 +240,7 @@ sealed class SoundReader(string path)
             foreach (var singer in singers)
             {
                 // The singers of a choir never begin exactly together.
-                float delay = singers.Length == 1 ? 0 : (SeededRandom.Roll(singer.seed, i) - 0.5f) * MaxChoirDelay;
+                float delay = singers.Length == 1 ? 0 : (SeededRandom.Roll(singer.Seed, i) - 0.5f) * MaxChoirDelay;
                 singer.Sing(sound, start + delay, end + delay, pitches.Select(o => (o.Item1 + delay, o.Item2)), startsLine, weight);
             }
             startsLine = false;
@@ -267,7 +267,7 @@ sealed class SoundReader(string path)
 
     static void AddPart(PartGroup group, Part part)
     {
-        if (part != null) group.parts.Add(part);
+        if (part != null) group.Parts.Add(part);
     }
 
     /// <summary>Repeats the child elements with random variations, or plays them once for each note.</summary>
@@ -275,7 +275,7 @@ sealed class SoundReader(string path)
     {
         string[] notes = GetAttribute(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         double interval = ReadNumber(element, "every", 1), jitter = ReadNumber(element, "jitter", 0);
-        int repetitionCount = (int)ReadNumber(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / interval + 1e-6), 1));
+        int repetitionCount = (int)ReadNumber(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.Length / interval + 1e-6), 1));
         float swell = (float)ReadNumber(element, "swell", 0), pitchVariation = (float)ReadNumber(element, "tune", 0), volumeVariation = (float)ReadNumber(element, "quieter", 0), panVariation = (float)ReadNumber(element, "wide", 0);
         bool wasRepeated = isRepeated;
         double start = elementStart;
@@ -288,10 +288,10 @@ sealed class SoundReader(string path)
             float pitch = word == null ? note : Automation.ParseNumber(word);
             var repetition = new PartGroup
             {
-                rate = rate,
-                start = Math.Max(i + jitter * (Roll(2) - 0.5), 0) * interval,
-                loop = group.loop,
-                pan = Automation.CreateConstant(panVariation * (Roll(4) * 2 - 1)),
+                Rate = rate,
+                Start = Math.Max(i + jitter * (Roll(2) - 0.5), 0) * interval,
+                Loop = group.Loop,
+                Pan = Automation.CreateConstant(panVariation * (Roll(4) * 2 - 1)),
             };
             elementStart = start + i * interval;
             int notesBefore = weightedNotes;
@@ -300,23 +300,23 @@ sealed class SoundReader(string path)
             float weight = weightedNotes == notesBefore ? GetWeight(elementStart) : 1;
             weightedNotes++;
             weight *= 1 - volumeVariation * Roll(3);
-            repetition.volume = Automation.CreateConstant(weight);
+            repetition.Volume = Automation.CreateConstant(weight);
             if (notes != null) ExtendHold(repetition, CountHeldSteps(notes, i, repetitionCount) * interval);
-            foreach (var part in repetition.parts) part.loop = 0;
+            foreach (var part in repetition.Parts) part.Loop = 0;
             repetition.Transpose(1 + pitchVariation * (Roll(1) * 2 - 1));
-            repetition.length = GetLength(repetition);
+            repetition.Length = GetLength(repetition);
             if (swell != 0 && notes != null)
             {
                 var (first, count) = FindPhrase(notes, i, repetitionCount);
                 float GetLoudness(double time) => weight * PhraseDynamics.GetLoudness((float)((i - first + time / interval) / count), swell);
-                repetition.volume = Automation.CreateRamp(GetLoudness(0), GetLoudness(repetition.length));
+                repetition.Volume = Automation.CreateRamp(GetLoudness(0), GetLoudness(repetition.Length));
             }
-            group.parts.Add(repetition);
+            group.Parts.Add(repetition);
         }
         (isRepeated, elementStart) = (wasRepeated, start);
     }
 
-    /// <summary>Finds the phrase around a note: its first note, and its length in notes. Rests separate phrases.</summary>
+    /// <summary>Finds the phrase around a note: its first step, and its length in steps, of which a held note takes several. Rests separate phrases.</summary>
     static (int first, int count) FindPhrase(string[] notes, int noteIndex, int noteCount)
     {
         int first = noteIndex, end = noteIndex + 1;
@@ -333,21 +333,21 @@ sealed class SoundReader(string path)
         return heldSteps;
     }
 
-    static double GetLength(PartGroup group) => group.parts.Count == 0 ? 0 : group.parts.Max(p => p.start + p.length);
+    static double GetLength(PartGroup group) => group.Parts.Count == 0 ? 0 : group.Parts.Max(p => p.Start + p.Length);
 
     /// <summary>Lengthens a note by extending those parts that are held. Its attack is heard only once.</summary>
     static void ExtendHold(PartGroup note, double seconds)
     {
-        foreach (var part in note.parts)
+        foreach (var part in note.Parts)
         {
-            if (part is PartGroup { hold: 0 } group)
+            if (part is PartGroup { Hold: 0 } group)
             {
                 ExtendHold(group, seconds);
-                group.length = Math.Max(group.length, GetLength(group));
+                group.Length = Math.Max(group.Length, GetLength(group));
             }
-            if (part.hold == 0) continue;
-            part.hold += (float)seconds;
-            part.length += seconds;
+            if (part.Hold == 0) continue;
+            part.Hold += (float)seconds;
+            part.Length += seconds;
         }
     }
 

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The parts of a synthesised sound, and how to render them.</summary>
 sealed class SynthDefinition(PartGroup root, int rate, double loop)
 {
-    public int Frames { get; } = (int)Math.Round(root.length * rate / Part.ControlPeriod) * Part.ControlPeriod;
+    public int Frames { get; } = (int)Math.Round(root.Length * rate / Part.ControlPeriod) * Part.ControlPeriod;
 
     public bool IsLoop => loop > 0;
 
@@ -25,7 +25,7 @@ sealed class SynthDefinition(PartGroup root, int rate, double loop)
 /// <summary>Renders a synthesised sound step by step, starting at any frame, loop after loop.</summary>
 sealed class Synth
 {
-    /// <summary>In seconds. This much is rendered in advance, so that echoes and long notes from before are present when rendering starts in the middle or within a loop.</summary>
+    /// <summary>In seconds. Up to this much is rendered in advance, so that echoes and long notes from before are present when rendering starts in the middle, or when the sound is a loop.</summary>
     const double LeadIn = 6;
 
     readonly PartGroup root;

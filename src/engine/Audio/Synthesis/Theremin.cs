@@ -21,8 +21,8 @@ sealed class Theremin : Tone
     readonly record struct Note(float Start, float End, float Pitch);
     readonly record struct Phrase(float Start, float End);
 
-    /// <summary>Seconds for a slide to the next semitone. Larger intervals take longer.</summary>
-    public float slide;
+    /// <summary>Seconds for a slide over two or three semitones. Larger intervals take longer.</summary>
+    public float Slide;
     readonly List<Note> notes = [];
     readonly List<Phrase> phrases = [];
 
@@ -35,16 +35,16 @@ sealed class Theremin : Tone
         else phrases.Add(new(start, end));
     }
 
-    public (float hertz, float loudness) Evaluate(double time) => (GetFrequency(time - start), GetLoudness((float)(time - start)));
+    public (float hertz, float loudness) Evaluate(double time) => (GetFrequency(time - Start), GetLoudness((float)(time - Start)));
 
     protected override float GetFrequency(double time)
     {
         float currentTime = (float)time;
-        int index = Math.Max(notes.FindLastIndex(n => n.Start - slide / 2 <= currentTime), 0);
+        int index = Math.Max(notes.FindLastIndex(n => n.Start - Slide / 2 <= currentTime), 0);
         var note = notes[index];
         bool isFirst = index == 0 || notes[index - 1].End < note.Start - 0.01f;
         float previousPitch = isFirst ? note.Pitch - Scoop : notes[index - 1].Pitch;
-        float slideFraction = Smooth((currentTime - note.Start + slide / 2) / (slide * (0.8f + MathF.Abs(note.Pitch - previousPitch) * 0.08f)));
+        float slideFraction = Smooth((currentTime - note.Start + Slide / 2) / (Slide * (0.8f + MathF.Abs(note.Pitch - previousPitch) * 0.08f)));
         float vibrato = Math.Clamp((currentTime - note.Start - VibratoDelay) / VibratoRise, 0, 1);
         return MathF.Pow(2, (previousPitch + (note.Pitch - previousPitch) * slideFraction + vibrato * vibrato * VibratoDepth * MathF.Sin(currentTime * VibratoRate * MathF.Tau)) / 12);
     }

@@ -7,60 +7,60 @@ class Tone : Part
     const int CycleLength = 2048;
     static readonly Dictionary<string, float[]> waves = [];
 
-    public Automation pitch;
+    public Automation Pitch;
     /// <summary>Amplitude of each harmonic, beginning with the fundamental.</summary>
-    public float[] overtones = [1];
+    public float[] Overtones = [1];
     /// <summary>Number of voices that play the same note.</summary>
-    public int voiceCount = 1;
+    public int VoiceCount = 1;
     /// <summary>How far the lowest and the highest voice are from the note, in cents (hundredths of a semitone).</summary>
-    public float detuneCents = 8;
+    public float DetuneCents = 8;
 
     /// <summary>Frequency factor for the whole part.</summary>
-    public float tuning = 1;
+    public float Tuning = 1;
 
     float[] wave;
     double[] phases, ratios;
 
-    protected override bool IsStereo => voiceCount > 1;
+    protected override bool IsStereo => VoiceCount > 1;
 
-    public override void Transpose(float factor) => tuning *= factor;
+    public override void Transpose(float factor) => Tuning *= factor;
 
     protected override void Begin()
     {
-        wave = GetWave(overtones);
-        phases = Enumerable.Range(0, voiceCount).Select(i => i * 0.37 % 1).ToArray();
-        ratios = Enumerable.Range(0, voiceCount).Select(i => tuning * Math.Pow(2, GetPanning(i) * detuneCents / 1200)).ToArray();
+        wave = GetWave(Overtones);
+        phases = Enumerable.Range(0, VoiceCount).Select(i => i * 0.37 % 1).ToArray();
+        ratios = Enumerable.Range(0, VoiceCount).Select(i => Tuning * Math.Pow(2, GetPanning(i) * DetuneCents / 1200)).ToArray();
         if (IsEndless) FitLoop();
     }
 
     /// <summary>Fits a whole number of cycles into the loop, so that its end continues into its start.</summary>
     void FitLoop()
     {
-        double cycles = 0, stepSeconds = ControlPeriod / (double)rate;
-        for (double time = 0; time < loop - stepSeconds / 2; time += stepSeconds) cycles += pitch.Evaluate(time, length) * stepSeconds;
-        for (int v = 0; v < voiceCount; v++) ratios[v] = Math.Max(Math.Round(cycles * ratios[v]), 1) / cycles;
+        double cycles = 0, stepSeconds = ControlPeriod / (double)Rate;
+        for (double time = 0; time < Loop - stepSeconds / 2; time += stepSeconds) cycles += Pitch.Evaluate(time, Length) * stepSeconds;
+        for (int v = 0; v < VoiceCount; v++) ratios[v] = Math.Max(Math.Round(cycles * ratios[v]), 1) / cycles;
     }
 
-    protected virtual float GetFrequency(double time) => pitch.Evaluate(time, length);
+    protected virtual float GetFrequency(double time) => Pitch.Evaluate(time, Length);
 
     /// <summary>Returns the frequency factor of a voice at a time.</summary>
     protected virtual double GetDetuning(int voice, double time) => 1;
 
     /// <summary>Returns the position of a voice, from -1 (left) to 1 (right).</summary>
-    float GetPanning(int voice) => voiceCount == 1 ? 0 : voice / (voiceCount - 1f) * 2 - 1;
+    float GetPanning(int voice) => VoiceCount == 1 ? 0 : voice / (VoiceCount - 1f) * 2 - 1;
 
     protected override void Fill(double time)
     {
-        if (voiceCount > 1)
+        if (VoiceCount > 1)
         {
             Array.Clear(left);
             Array.Clear(right);
         }
         float hertz = GetFrequency(time);
-        for (int v = 0; v < voiceCount; v++)
+        for (int v = 0; v < VoiceCount; v++)
         {
             float panning = GetPanning(v);
-            double step = hertz * ratios[v] * GetDetuning(v, time) / rate;
+            double step = hertz * ratios[v] * GetDetuning(v, time) / Rate;
             double phase = phases[v];
             for (int i = 0; i < ControlPeriod; i++)
             {
@@ -69,13 +69,13 @@ class Tone : Part
                 float sample = wave[index] + (wave[index + 1] - wave[index]) * (float)(position - index);
                 phase += step;
                 if (phase >= 1) phase -= (int)phase;
-                if (voiceCount == 1)
+                if (VoiceCount == 1)
                 {
                     left[i] = sample;
                     continue;
                 }
-                left[i] += sample * (0.5f - panning * 0.4f) * 2 / voiceCount;
-                right[i] += sample * (0.5f + panning * 0.4f) * 2 / voiceCount;
+                left[i] += sample * (0.5f - panning * 0.4f) * 2 / VoiceCount;
+                right[i] += sample * (0.5f + panning * 0.4f) * 2 / VoiceCount;
             }
             phases[v] = phase;
         }

@@ -4,9 +4,9 @@ namespace Clv;
 public interface ICaption
 {
     /// <summary>The node that receives pointer events.</summary>
-    Node hoverObj { get; }
-    bool isVisible { get; }
-    bool isBusyFading { get; }
+    Node HoverObj { get; }
+    bool IsVisible { get; }
+    bool IsBusyFading { get; }
     void SetText(string text);
     void SetVisible(bool state, bool immediate);
     void SetViewportPosition(Vector2 position);
@@ -23,12 +23,12 @@ public class WaitForCaption(ICaption caption, float extraTime = 0) : Wait
 {
     float remaining = extraTime;
 
-    public override bool keepWaiting
+    public override bool KeepWaiting
     {
         get
         {
             remaining = MathF.Max(remaining - Clock.Delta, 0);
-            return caption.isBusyFading || remaining > 0;
+            return caption.IsBusyFading || remaining > 0;
         }
     }
 }

@@ -32,9 +32,9 @@ public class Subtitler : Behaviour
     public SubtitleLayer layer_dialog => layers[1];
     public SubtitleLayer layer_sound => layers[2];
     public SubtitleLayer layer_area_label => layers[3];
-    public bool visible => caption?.isVisible == true;
+    public bool visible => caption?.IsVisible == true;
     /// <summary>Whether the player still needs time to read a sound's caption. Subtitles of songs and the radio wait for it, because they would replace it.</summary>
-    public bool hasUnreadSoundCaption => layer_sound.hasLine && (activeLayer != layer_sound || shownDuration < defaultCaptionTime);
+    public bool HasUnreadSoundCaption => layer_sound.hasLine && (activeLayer != layer_sound || shownDuration < defaultCaptionTime);
 
     protected override void Create()
     {
@@ -52,7 +52,7 @@ public class Subtitler : Behaviour
             EventManager.AddEventListener("end-conversation", OnEndConversation);
             EventManager.AddEventListener("subtitler-skip", OnSkip);
         }
-        debugLocData = caption.hoverObj.GetOrAdd<DebugLocData>();
+        debugLocData = caption.HoverObj.GetOrAdd<DebugLocData>();
         StartCoroutine(ShowLines());
     }
 
@@ -223,7 +223,7 @@ public class Subtitler : Behaviour
                 activeLayer = layer;
                 shownDuration = 0;
                 hasShownLine = true;
-                if (caption.isVisible && !layer.immediate) yield return HideCaption(false);
+                if (caption.IsVisible && !layer.immediate) yield return HideCaption(false);
                 if (layer.ConsumeUpdate())
                 {
                     yield return HideCaption(layer.immediate);

@@ -22,11 +22,11 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
     {
         try
         {
-            root = XDocument.Parse(document.text, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root;
+            root = XDocument.Parse(document.Text, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root;
         }
         catch (XmlException failure)
         {
-            names.Report($"{document.path}:{failure.LineNumber}", failure.Message);
+            names.Report($"{document.Path}:{failure.LineNumber}", failure.Message);
             return;
         }
         scenes = [.. root.Elements("scene").Select(scene => scene.Attribute("name")?.Value).Append(DialogManager.END_SCENE_NAME)];
@@ -66,14 +66,14 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         if (GetValue("speaker") is { } speaker)
         {
             if (speaker.StartsWith('$')) names.AddReadVariable(speaker[1..], source);
-            else names.RequireKnown("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.story.speakers, source);
+            else names.RequireKnown("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.Story.Speakers, source);
         }
         switch (element.Name.LocalName)
         {
             case "setGameVar": names.AddAssignment(GetValue("name") ?? "?", GetValue("value"), source); break;
             case "variable": names.AddReadVariable(GetValue("name") ?? "?", source); break;
             case "triggerEvent": names.AddRaisedEvents(GetValue("name"), source); break;
-            case "audioFade" when GetValue("clip") != "all": names.RequireKnown("sound in the scene", GetValue("clip"), names.sounds, source); break;
+            case "audioFade" when GetValue("clip") != "all": names.RequireKnown("sound in the scene", GetValue("clip"), names.Sounds, source); break;
         }
         if (GetValue("blocking") is { } script) CheckScript(element, script);
         if (element.Name == "blocking") CheckScript(element, element.Value);
@@ -84,7 +84,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         : element.Ancestors("scene").Elements("setGameVar").Where(set => set.Attribute("value")?.Value == "true" && set.Attribute("condition") == null)
             .Select(set => set.Attribute("name")?.Value).FirstOrDefault(name => condition.Split('+').Contains("!" + name));
 
-    void CheckScript(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
+    void CheckScript(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.Path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
 
     /// <summary>Checks the destinations of scenes, options and hyperlinks.</summary>
     void CheckDestinations(XElement element)
@@ -96,8 +96,8 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             case "hyperlink" when element.Attribute("scene") == null || element.Value == "": Report(element, "This hyperlink leads nowhere: it needs a \"scene\" and some text"); break;
             case "hyperlink": CheckDestination(element, "scene"); break;
             case "chaosGotoScene": CheckDestination(element, "name"); break;
-            case "chaosGoto": names.RequireKnown("condition group", element.Attribute("seed")?.Value ?? "", names.story.conditionGroups, GetSource(element)); break;
-            case "include": names.RequireKnown("conversation in the scene", element.Attribute("conversation")?.Value ?? "", names.conversations, GetSource(element)); break;
+            case "chaosGoto": names.RequireKnown("condition group", element.Attribute("seed")?.Value ?? "", names.Story.ConditionGroups, GetSource(element)); break;
+            case "include": names.RequireKnown("conversation in the scene", element.Attribute("conversation")?.Value ?? "", names.Conversations, GetSource(element)); break;
             case "option" when element.Attribute("goto") == null: Report(element, "This option leads nowhere: it needs a \"goto\""); break;
             case "option" when element.Parent.Name != "scene": Report(element, "This option is never offered: move it directly into the scene"); break;
         }
@@ -122,7 +122,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         {
             case "template":
                 RequireKnown("template", [.. root.Elements("templates").Elements().Select(group => group.Name.LocalName)]);
-                if (!names.story.templates.Contains($"{document.name}.xml|{name}")) Report(element, $"ScrambleTemplates.json has no variants of the template \"{name}\" for translators");
+                if (!names.Story.Templates.Contains($"{document.Name}.xml|{name}")) Report(element, $"ScrambleTemplates.json has no variants of the template \"{name}\" for translators");
                 break;
             case "randomText": RequireKnown("set of random texts", GetNames("randomTextSets", "set")); break;
             case "fragment" when element.Parent.Name != "fragments": RequireKnown("fragment", GetNames("fragments", "fragment")); break;
@@ -132,7 +132,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         void RequireKnown(string kind, IReadOnlyCollection<string> known) => names.RequireKnown(kind, name, known, GetSource(element));
     }
 
-    string GetSource(XElement element) => $"{document.path}:{((IXmlLineInfo)element).LineNumber}";
+    string GetSource(XElement element) => $"{document.Path}:{((IXmlLineInfo)element).LineNumber}";
     void Report(XElement element, string problem) => names.Report(GetSource(element), problem);
 
     [GeneratedRegex(@"[\w-]+")]

@@ -15,7 +15,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
     string[] menus;
     MenuData menu;
 
-    public static IEnumerable<TextAsset> Files => Resources.GetTexts("").Where(text => text.path.EndsWith(FileExtension) && text.path.Split('/') is [.., Folder, _]);
+    public static IEnumerable<TextAsset> Files => Resources.GetTexts("").Where(text => text.Path.EndsWith(FileExtension) && text.Path.Split('/') is [.., Folder, _]);
 
     /// <summary>Identifiers of all English texts in a menu file.</summary>
     public static IEnumerable<string> GetIdentifiers(TextAsset file) => MenuGroupData.Load(file).menus.SelectMany(menu => menu.widgets.Select(widget => widget.tid).Append(menu.title_tid));
@@ -80,7 +80,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
                     if (!TypeRegistry.All.Any(type => type.IsSubclassOf(typeof(Behaviour)) && Messages.Accepts(type, method, text.Count > 0 ? typeof(string) : null)))
                         Report(lines, $"No component has the method \"{method}\"");
                     break;
-                case [_, var word, ..]: story.RequireKnown("script command", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], GetSource(lines)); break;
+                case [_, var word, ..]: story.RequireKnown("script command", word.TrimEnd('*'), [.. BlockingManager.Keywords.Keys], GetSource(lines)); break;
             }
         }
     }
@@ -88,9 +88,9 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
     /// <summary>Finds the first line of the menu that contains the text.</summary>
     string GetSource(string text)
     {
-        var lines = file.text.Split('\n');
+        var lines = file.Text.Split('\n');
         int firstLine = Math.Max(Array.FindIndex(lines, line => line.Contains("\"name\"") && line.Contains($"\"{menu?.name}\"")), 0);
-        return $"{file.path}:{Array.FindIndex(lines, firstLine, line => line.Contains($"\"{text}\"")) + 1}";
+        return $"{file.Path}:{Array.FindIndex(lines, firstLine, line => line.Contains($"\"{text}\"")) + 1}";
     }
 
     void Report(string text, string problem) => story.Report(GetSource(text), problem);

@@ -66,7 +66,7 @@ sealed class SceneCheck : IContentCheck
     {
         var knownTags = GetTexts()
             .Concat(ContentCheck.Assignments.Where(s => s.Member.Type == typeof(string)).Select(s => s.Text))
-            .Concat(scripts.SelectMany(script => BlockingManager.Tokenize(script.text.ReplaceLineEndings(" ")))).ToHashSet();
+            .Concat(scripts.SelectMany(script => BlockingManager.Tokenize(script.Text.ReplaceLineEndings(" ")))).ToHashSet();
         foreach (var node in Stage.GetNodes().Where(node => node.source != null)) names.RequireKnown("known tag", node.tag, knownTags, node.source);
     }
 
@@ -90,7 +90,7 @@ sealed class SceneCheck : IContentCheck
                 case Usage.RaisesEvent: names.AddRaisedEvents(text, source); break;
                 case Usage.ListensToEvent: names.AddListener(text, source); break;
                 case Usage.RunsScript: new ScriptCheck(new TextAsset("", text, assignment.Path), names, assignment.LineOffset).Run(); break;
-                case Usage.LoadsScene: names.RequireKnown("scene in Manifest.json", text, names.story.actsByScene.Keys, source); break;
+                case Usage.LoadsScene: names.RequireKnown("scene in Manifest.json", text, names.Story.ActsByScene.Keys, source); break;
             }
     }
 
@@ -98,7 +98,7 @@ sealed class SceneCheck : IContentCheck
     static void CheckAct(string scene, FieldAssignment assignment, SceneNames names)
     {
         string act = GameStateManager.GetActName((GameStateManager.Act)Values.Read(assignment.Text, typeof(GameStateManager.Act)));
-        string manifestAct = names.story.actsByScene.GetValueOrDefault(scene);
+        string manifestAct = names.Story.ActsByScene.GetValueOrDefault(scene);
         if (act != (manifestAct ?? "none")) names.Report($"Scenes/{scene}/scene.xml", $"This scene belongs to \"{act}\", but Manifest.json {(manifestAct == null ? "does not list it" : $"lists it in \"{manifestAct}\"")}");
     }
 }

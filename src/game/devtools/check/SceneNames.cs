@@ -11,33 +11,33 @@ public sealed partial class SceneNames
     /// <summary>Events that start with one of these end with a number.</summary>
     readonly List<string> numberedEventPrefixes = [];
     /// <summary>Defined by scripts, and available to all scripts of the scene.</summary>
-    public readonly HashSet<string> references = [], functions = [];
-    public readonly Dictionary<string, string> macros = [];
-    public readonly StoryNames story;
-    public readonly HashSet<string> sounds = [], conversations = [];
+    public readonly HashSet<string> References = [], Functions = [];
+    public readonly Dictionary<string, string> Macros = [];
+    public readonly StoryNames Story;
+    public readonly HashSet<string> Sounds = [], Conversations = [];
 
     /// <summary>Has to be created while the nodes of the scene exist, before any of them is active.</summary>
     public SceneNames(StoryNames story)
     {
-        this.story = story;
+        this.Story = story;
         act = GameStateManager.GetActName(Stage.FindAll<GameStateManager>(true).FirstOrDefault()?.currentAct ?? GameStateManager.Act.None);
-        foreach (var manager in Stage.FindAll<DialogManager>(true)) conversations.UnionWith(manager.conversations.Select(document => document.name));
-        foreach (var manager in Stage.FindAll<AudioEventManager>(true)) sounds.UnionWith(manager.clips.Select(clip => clip.name));
+        foreach (var manager in Stage.FindAll<DialogManager>(true)) Conversations.UnionWith(manager.conversations.Select(document => document.Name));
+        foreach (var manager in Stage.FindAll<AudioEventManager>(true)) Sounds.UnionWith(manager.clips.Select(clip => clip.name));
     }
 
     public void AddDefinitions(TextAsset script)
     {
-        foreach (Match match in Definition().Matches(script.text))
-            if (match.Groups[1].Value == "set") macros[match.Groups[2].Value] = match.Groups[3].Value.Trim('"');
-            else (match.Groups[1].Value == "ref" ? references : functions).Add(match.Groups[2].Value);
+        foreach (Match match in Definition().Matches(script.Text))
+            if (match.Groups[1].Value == "set") Macros[match.Groups[2].Value] = match.Groups[3].Value.Trim('"');
+            else (match.Groups[1].Value == "ref" ? References : Functions).Add(match.Groups[2].Value);
     }
 
-    public void Report(string source, string problem) => story.Report(source, problem);
-    public void RequireKnown(string kind, string name, IReadOnlyCollection<string> known, string source) => story.RequireKnown(kind, name, known, source);
-    public void AddCondition(string condition, string source) => story.AddCondition(condition, act, source);
-    public void AddAssignment(string variable, string value, string source) => story.AddAssignment(variable, value, act, source);
-    public void AddAssignments(string changes, string source) => story.AddAssignments(changes, act, source);
-    public void AddReadVariable(string variable, string source) => story.AddReadVariable(variable, act, source);
+    public void Report(string source, string problem) => Story.Report(source, problem);
+    public void RequireKnown(string kind, string name, IReadOnlyCollection<string> known, string source) => Story.RequireKnown(kind, name, known, source);
+    public void AddCondition(string condition, string source) => Story.AddCondition(condition, act, source);
+    public void AddAssignment(string variable, string value, string source) => Story.AddAssignment(variable, value, act, source);
+    public void AddAssignments(string changes, string source) => Story.AddAssignments(changes, act, source);
+    public void AddReadVariable(string variable, string source) => Story.AddReadVariable(variable, act, source);
 
     /// <summary>Records the variables that a text contains as "${name}".</summary>
     public void AddPlaceholders(string text, string source)

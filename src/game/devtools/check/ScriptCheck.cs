@@ -8,7 +8,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
     public void Run()
     {
         names.AddDefinitions(script);
-        var lines = script.text.ReplaceLineEndings("\n").Split('\n');
+        var lines = script.Text.ReplaceLineEndings("\n").Split('\n');
         bool isInFunction = false, hasParameters = false;
         for (line = 0; line < lines.Length; line++)
             foreach (string command in lines[line].Split('#')[0].Split(';'))
@@ -27,7 +27,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
 
     string ReplaceMacros(string text)
     {
-        foreach (var (name, value) in names.macros) text = text.Replace($"[{name}]", value);
+        foreach (var (name, value) in names.Macros) text = text.Replace($"[{name}]", value);
         return text;
     }
 
@@ -50,8 +50,8 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
             return;
         }
         string command = tokens[1].TrimEnd('*');
-        if (BlockingManager.keywords.ContainsKey(command)) CheckArguments(command, tokens[2..]);
-        else Report($"There is no script command \"{command}\"{Spelling.Suggest(command, BlockingManager.keywords.Keys)}");
+        if (BlockingManager.Keywords.ContainsKey(command)) CheckArguments(command, tokens[2..]);
+        else Report($"There is no script command \"{command}\"{Spelling.Suggest(command, BlockingManager.Keywords.Keys)}");
     }
 
     void CheckDirective(List<string> tokens)
@@ -63,7 +63,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
             case ["@set" or "@ref", ..]: Report($"{tokens[0]} needs a name and a value"); break;
             default:
                 string function = tokens[0] is "@inline" ? tokens.ElementAtOrDefault(1) : tokens[0][1..];
-                RequireKnown("function", function ?? "", names.functions);
+                RequireKnown("function", function ?? "", names.Functions);
                 break;
         }
     }
@@ -76,12 +76,12 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
             case "Wait" when args.Count > 0 && !float.TryParse(args[0], out _): names.AddCondition(args[0], Source); break;
             case "Event": args.ForEach(name => names.AddRaisedEvents(name, Source)); break;
             case "Listen" when args.Count > 0: names.AddListener(args[0], Source); break;
-            case "Exec" when args.Count > 0: RequireKnown("function", args[0], names.functions); break;
-            case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): RequireKnown("conversation in the scene", args[0], names.conversations); break;
-            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): RequireKnown("scene in Manifest.json", args[0], names.story.actsByScene.Keys); break;
+            case "Exec" when args.Count > 0: RequireKnown("function", args[0], names.Functions); break;
+            case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): RequireKnown("conversation in the scene", args[0], names.Conversations); break;
+            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): RequireKnown("scene in Manifest.json", args[0], names.Story.ActsByScene.Keys); break;
             case "LoadScene" when args.Count > 0: RequireKnown("scene", args[0], [.. SceneFiles.Names]); break;
             case "Audio" when args.Count > 1 && args[0] is "Play" or "PlayRandom" or "FadeIn" or "FadeOut" or "FadeTo" or "SetVolume" or "SetPitch" or "SetPan":
-                foreach (string clip in args[1].Split(',')) RequireKnown("sound in the scene", clip, names.sounds);
+                foreach (string clip in args[1].Split(',')) RequireKnown("sound in the scene", clip, names.Sounds);
                 break;
             case "Enable" or "Disable" or "Tag" or "Message" or "Parent" or "Transform" or "Walk" or "Run" or "Warp" or "Turn" or "Look" or "Unlook"
                 or "Follow" or "Unfollow" or "Align" or "Unalign" or "Gesture" or "Push" or "Pop" or "Clear" or "Player" when args.Count > 0:
@@ -96,12 +96,12 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
     void CheckNode(string path)
     {
         if (path.Contains('[') || path.StartsWith('$')) return;
-        if (path.EndsWith('*')) RequireKnown("reference", path[..^1], names.references);
+        if (path.EndsWith('*')) RequireKnown("reference", path[..^1], names.References);
         else if (!path.Contains("*/") && Stage.Find(path, true) == null)
             Report($"There is no node \"{path}\"{Spelling.Suggest(path, Stage.GetNodes().Select(node => node.Path[1..]))}");
     }
 
-    string Source => $"{script.path}:{lineOffset + line + 1}";
+    string Source => $"{script.Path}:{lineOffset + line + 1}";
     void Report(string problem) => names.Report(Source, problem);
     void RequireKnown(string kind, string name, IReadOnlyCollection<string> known) => names.RequireKnown(kind, name, known, Source);
 }

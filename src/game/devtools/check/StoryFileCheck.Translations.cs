@@ -15,18 +15,18 @@ sealed partial class StoryFileCheck
         var tidPrefixes = knownTids.Where(text => text.Contains(".json|") || text.EndsWith('|')).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
         foreach (var file in Resources.GetTexts("Menus").Except(MenuCheck.Files))
         {
-            var messages = new MessageResource(file.name, true).messages;
-            if (messages.Count == 0) story.Report(file.path, "This menu has no texts");
+            var messages = new MessageResource(file.Name, true).messages;
+            if (messages.Count == 0) story.Report(file.Path, "This menu has no texts");
             knownTids.UnionWith(messages.Values.Select(message => message.tid));
         }
         foreach (var menu in MenuCheck.Files) RunCheck(menu, file => knownTids.UnionWith(MenuCheck.GetIdentifiers(file)));
         var english = new List<(string tid, string us, TextAsset file)>();
-        foreach (var file in Resources.GetTexts("").Where(file => !file.path.StartsWith(Languages)))
+        foreach (var file in Resources.GetTexts("").Where(file => !file.Path.StartsWith(Languages)))
         {
-            foreach (Match match in Identifier().Matches(file.text)) (match.Value.EndsWith('{') ? tidPrefixes : knownTids).Add(match.Value.TrimEnd('{'));
+            foreach (Match match in Identifier().Matches(file.Text)) (match.Value.EndsWith('{') ? tidPrefixes : knownTids).Add(match.Value.TrimEnd('{'));
             RunCheck(file, _ => english.AddRange(GetEnglishTexts(file)));
         }
-        foreach (var file in GetGameFiles().Where(file => file.path.EndsWith(".xml"))) RunCheck(file, _ => CheckTids(file, knownTids));
+        foreach (var file in GetGameFiles().Where(file => file.Path.EndsWith(".xml"))) RunCheck(file, _ => CheckTids(file, knownTids));
         foreach (string table in new[] { "Manifest", "SpeakerNames" }) RunCheck(table, file => CheckTableTids(file, knownTids));
         foreach (var shared in english.Select(text => text with { us = Placeholder().Replace(text.us, "") }).GroupBy(text => text.tid))
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
@@ -74,13 +74,13 @@ sealed partial class StoryFileCheck
     public static IEnumerable<TextAsset> GetGameFiles()
     {
         var scenes = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes).Select(scene => scene.sceneName).ToHashSet();
-        return Resources.GetTexts("").Where(file => !file.path.StartsWith(Languages) && (!file.path.StartsWith("Scenes/") || scenes.Contains(file.path.Split('/')[1])));
+        return Resources.GetTexts("").Where(file => !file.Path.StartsWith(Languages) && (!file.Path.StartsWith("Scenes/") || scenes.Contains(file.Path.Split('/')[1])));
     }
 
     /// <summary>Reports texts that cannot be translated, and suggests the next free identifier.</summary>
     void CheckTids(TextAsset file, HashSet<string> usedTids)
     {
-        bool isConversation = file.path.Contains("Conversations/");
+        bool isConversation = file.Path.Contains("Conversations/");
         foreach (var element in file.Xml.DescendantsAndSelf())
         {
             if (isConversation && element.Name.LocalName is "line" or "option" || element.Name == "text" && element.Parent?.Name == "note") RequireTid("tid", element.Value);
@@ -90,7 +90,7 @@ sealed partial class StoryFileCheck
             void RequireTid(string attribute, string text)
             {
                 if (text == null || !string.IsNullOrEmpty((string)element.Attribute(attribute)) || !Placeholder().Replace(text, "").Any(char.IsLetter)) return;
-                string[] path = file.path.Split('/');
+                string[] path = file.Path.Split('/');
                 string group = path[0] != "Scenes" ? path[^1] : isConversation ? $"{path[1]}/{path[^1]}" : $"{path[1]}/Places";
                 story.Report(GetSource(file, element), $"\"{text.Trim()}\" can't be translated without {attribute}=\"{ReserveTid(group, usedTids)}\"");
             }
@@ -100,8 +100,8 @@ sealed partial class StoryFileCheck
     /// <summary>Reports titles of scenes and names of speakers that cannot be translated, and suggests the next free identifier.</summary>
     void CheckTableTids(TextAsset file, HashSet<string> usedTids)
     {
-        foreach (Match entry in NamedEntry().Matches(file.text))
-            if (!entry.Value.Contains("\"tid\"")) story.Report(GetSource(file, entry.Groups[1].Value), $"\"{entry.Groups[1].Value}\" can't be translated without \"tid\": \"{ReserveTid(file.path, usedTids)}\"");
+        foreach (Match entry in NamedEntry().Matches(file.Text))
+            if (!entry.Value.Contains("\"tid\"")) story.Report(GetSource(file, entry.Groups[1].Value), $"\"{entry.Groups[1].Value}\" can't be translated without \"tid\": \"{ReserveTid(file.Path, usedTids)}\"");
     }
 
     /// <summary>Returns the next free identifier of a group, and reserves it.</summary>
@@ -115,8 +115,8 @@ sealed partial class StoryFileCheck
     /// <summary>Returns the English texts of a file, with their identifiers.</summary>
     public static IEnumerable<(string tid, string us, TextAsset file)> GetEnglishTexts(TextAsset file)
     {
-        foreach (Match match in TranslatedText().Matches(file.text)) yield return (match.Groups[2].Value, match.Groups[1].Value, file);
-        if (!file.path.EndsWith(".xml")) yield break;
+        foreach (Match match in TranslatedText().Matches(file.Text)) yield return (match.Groups[2].Value, match.Groups[1].Value, file);
+        if (!file.Path.EndsWith(".xml")) yield break;
         foreach (var name in file.Xml.Descendants().Attributes().Where(a => a.Name.LocalName.EndsWith("tid", StringComparison.OrdinalIgnoreCase) && Identifier().IsMatch(a.Value)))
         {
             // For example, "captionTid" belongs to "caption".

@@ -27,8 +27,8 @@ sealed partial class StoryFileCheck(StoryNames story)
         });
         RunCheck("ScrambleTemplates", file =>
         {
-            var templateIds = Resources.GetTexts("Scenes").Where(text => text.path.Contains("/Conversations/"))
-                .SelectMany(text => text.Xml.Elements("templates").Elements().Select(group => $"{text.name}.xml|{group.Name}")).ToList();
+            var templateIds = Resources.GetTexts("Scenes").Where(text => text.Path.Contains("/Conversations/"))
+                .SelectMany(text => text.Xml.Elements("templates").Elements().Select(group => $"{text.Name}.xml|{group.Name}")).ToList();
             foreach (string template in TemplateBake.LoadJson(file).Keys) story.RequireKnown("template", template, templateIds, GetSource(file, template));
         });
         RunCheck("MenuEnumTids", file => LocMenuEnum.LoadJson(file));
@@ -50,14 +50,14 @@ sealed partial class StoryFileCheck(StoryNames story)
         }
         catch (Exception failure) when (failure is XmlException or FormatException)
         {
-            story.Report(failure.Message.StartsWith(file.path) ? null : file.path, failure.Message);
+            story.Report(failure.Message.StartsWith(file.Path) ? null : file.Path, failure.Message);
         }
     }
 
-    static string GetSource(TextAsset file, XObject node) => $"{file.path}:{((IXmlLineInfo)node).LineNumber}";
+    static string GetSource(TextAsset file, XObject node) => $"{file.Path}:{((IXmlLineInfo)node).LineNumber}";
 
     /// <summary>Finds the first line with the quoted word, for formats whose reader does not provide line numbers.</summary>
-    public static string GetSource(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
+    public static string GetSource(TextAsset file, string word) => $"{file.Path}:{Array.FindIndex(file.Text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
 
     void CheckConditions(TextAsset file)
     {
@@ -73,8 +73,8 @@ sealed partial class StoryFileCheck(StoryNames story)
     void CheckBookmark(TextAsset file)
     {
         string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", source = GetSource(file, file.Xml);
-        story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, source);
-        if (story.actsByScene.GetValueOrDefault(scene) is { } manifestAct && manifestAct != act) story.Report(source, $"\"{scene}\" belongs to \"{manifestAct}\", not to \"{act}\"");
+        story.RequireKnown("scene in Manifest.json", scene, story.ActsByScene.Keys, source);
+        if (story.ActsByScene.GetValueOrDefault(scene) is { } manifestAct && manifestAct != act) story.Report(source, $"\"{scene}\" belongs to \"{manifestAct}\", not to \"{act}\"");
         foreach (var variable in file.Xml.Elements("variable")) story.CheckCondition((string)variable.Attribute("name") ?? "?", act, GetSource(file, variable));
     }
 
@@ -84,7 +84,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         {
             foreach (string variable in new[] { act.startedVar, act.finishedVar }) story.CheckCondition(variable, act.actName, GetSource(file, variable));
             foreach (string scene in new[] { act.firstSceneName, act.overworldSceneName, act.underworldSceneName, act.endingSceneName })
-                if (scene != "") story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, GetSource(file, scene));
+                if (scene != "") story.RequireKnown("scene in Manifest.json", scene, story.ActsByScene.Keys, GetSource(file, scene));
         }
         foreach (var duplicate in Manifest.Load(file).acts.SelectMany(act => act.scenes).GroupBy(scene => scene.sceneName).Where(group => group.Count() > 1))
             story.Report(GetSource(file, duplicate.Key), $"\"{duplicate.Key}\" is defined twice");
@@ -94,9 +94,9 @@ sealed partial class StoryFileCheck(StoryNames story)
     void CheckMaterials()
     {
         const string Folder = "Shaders/", Ending = ".glsl";
-        var shaders = Resources.GetTexts(Folder).ToDictionary(file => file.path[Folder.Length..^Ending.Length], file => file.text);
+        var shaders = Resources.GetTexts(Folder).ToDictionary(file => file.Path[Folder.Length..^Ending.Length], file => file.Text);
         var values = shaders.Values.SelectMany(text => Value().Matches(text)).Select(match => match.Value).Concat(GetTexts()).ToHashSet();
-        foreach (var file in Resources.GetTexts("").Where(file => file.path.Contains("Materials/")))
+        foreach (var file in Resources.GetTexts("").Where(file => file.Path.Contains("Materials/")))
             RunCheck(file, _ =>
             {
                 foreach (var material in file.Xml.Elements())

@@ -14,20 +14,20 @@ public sealed partial class StoryNames
     readonly List<string> problems;
     /// <summary>Acts that cannot be started yet.</summary>
     readonly HashSet<string> unwrittenActs;
-    public readonly HashSet<string> conditionGroups, speakers, templates;
+    public readonly HashSet<string> ConditionGroups, Speakers, Templates;
     /// <summary>All scenes in the manifest, with their acts.</summary>
-    public readonly Dictionary<string, string> actsByScene;
+    public readonly Dictionary<string, string> ActsByScene;
 
     public StoryNames(List<string> problems)
     {
         this.problems = problems;
         GameVariableValidator.LoadGameVariables();
-        conditionGroups = [.. GameVariableValidator.GetNames("ConditionGroups")];
-        speakers = [.. LocSpeakerName.LoadJson(Resources.Find<TextAsset>("SpeakerNames")).Keys];
-        templates = [.. TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates")).Keys];
+        ConditionGroups = [.. GameVariableValidator.GetNames("ConditionGroups")];
+        Speakers = [.. LocSpeakerName.LoadJson(Resources.Find<TextAsset>("SpeakerNames")).Keys];
+        Templates = [.. TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates")).Keys];
         var acts = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts;
         unwrittenActs = [.. acts.Where(act => act.firstSceneName != "" && !SceneFiles.Exists(act.firstSceneName)).Select(act => act.actName)];
-        actsByScene = acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).DistinctBy(entry => entry.sceneName).ToDictionary();
+        ActsByScene = acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).DistinctBy(entry => entry.sceneName).ToDictionary();
     }
 
     /// <summary>Some problems already contain their location; <paramref name="source"/> is null for them.</summary>

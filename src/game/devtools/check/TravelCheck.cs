@@ -11,7 +11,7 @@ sealed class TravelCheck : IContentCheck
 
     public TravelCheck()
     {
-        var lines = Resources.Find<TextAsset>(ListName, false)?.text.ReplaceLineEndings("\n").Split('\n') ?? [];
+        var lines = Resources.Find<TextAsset>(ListName, false)?.Text.ReplaceLineEndings("\n").Split('\n') ?? [];
         for (int i = 0; i < lines.Length; i++)
             if (lines[i].Split('#')[0].Split(':') is [var origins, var destinations])
                 foreach (string origin in SplitNames(origins))

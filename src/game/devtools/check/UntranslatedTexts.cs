@@ -8,20 +8,20 @@ public static partial class UntranslatedTexts
 {
     public static IEnumerable<string> FindIn(LocLanguage language)
     {
-        var knownTids = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).Concat(GetDeveloperTids()).ToHashSet();
+        var knownTids = LocalizedString.LoadText(language.strings.Text, language.name).Select(text => text.tid).Concat(GetDeveloperTids()).ToHashSet();
         // Templates are translated where they are used.
-        return GetEnglishTexts().Where(text => !text.tid.Contains('{') && knownTids.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.GetSource(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
+        return GetEnglishTexts().Where(text => !text.tid.Contains('{') && knownTids.Add(text.tid)).Select(text => $"{(text.file.Text == "" ? text.file.Path : StoryFileCheck.GetSource(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
     }
 
     /// <summary>Shared tables also contain entries that only developer scenes use: speakers, and texts of templates.</summary>
     static IEnumerable<string> GetDeveloperTids()
     {
-        var gamePaths = StoryFileCheck.GetGameFiles().Select(file => file.path).ToHashSet();
-        var conversations = Resources.GetTexts("").Where(file => file.path.Contains("Conversations/")).ToLookup(file => gamePaths.Contains(file.path));
+        var gamePaths = StoryFileCheck.GetGameFiles().Select(file => file.Path).ToHashSet();
+        var conversations = Resources.GetTexts("").Where(file => file.Path.Contains("Conversations/")).ToLookup(file => gamePaths.Contains(file.Path));
         var speakers = conversations[false].SelectMany(GetSpeakers).Except(conversations[true].SelectMany(GetSpeakers)).ToHashSet();
         var templates = TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates"));
         return StoryFileCheck.GetEnglishTexts(Resources.Find<TextAsset>("SpeakerNames")).Where(name => speakers.Contains(name.us)).Select(name => name.tid)
-            .Concat(templates.Where(template => conversations[false].Any(file => template.Key.StartsWith(file.name + ".xml|"))).SelectMany(template => template.Value).Select(text => text.tid));
+            .Concat(templates.Where(template => conversations[false].Any(file => template.Key.StartsWith(file.Name + ".xml|"))).SelectMany(template => template.Value).Select(text => text.tid));
 
         static IEnumerable<string> GetSpeakers(TextAsset conversation) => conversation.Xml.Descendants().Attributes("speaker").Select(speaker => speaker.Value.ToUpperInvariant());
     }
@@ -30,7 +30,7 @@ public static partial class UntranslatedTexts
     {
         foreach (var text in StoryFileCheck.GetGameFiles().SelectMany(StoryFileCheck.GetEnglishTexts)) yield return text;
         foreach (var menu in Resources.GetTexts("Menus").Except(MenuCheck.Files))
-            foreach (var message in new MessageResource(menu.name, true).messages.Values) yield return (message.tid, message.us, menu);
+            foreach (var message in new MessageResource(menu.Name, true).messages.Values) yield return (message.tid, message.us, menu);
         foreach (var file in MenuCheck.Files)
             foreach (var menu in MenuGroupData.Load(file).menus)
                 foreach (var (tid, us) in menu.widgets.Select(row => (row.tid, row.text)).Append((menu.title_tid, menu.title)))

@@ -11,7 +11,7 @@ public class ClipPose : Behaviour
     {
         var state = Get<ClipPlayer>().Play(clip);
         if (state == null) return;
-        state.speed = 0;
-        state.normalizedTime = normalizedTime;
+        state.Speed = 0;
+        state.NormalizedTime = normalizedTime;
     }
 }

@@ -8,9 +8,9 @@ static class DebugDraw
     public static void Line(IEnumerable<Vector3> points, Colour colour)
     {
         var mesh = new Mesh();
-        mesh.positions.AddRange(points);
-        mesh.colours.AddRange(mesh.positions.Select(_ => colour));
-        mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.positions.Count));
+        mesh.Positions.AddRange(points);
+        mesh.Colours.AddRange(mesh.Positions.Select(_ => colour));
+        mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, mesh.Positions.Count));
         mesh.RecalculateBounds();
         Immediate.Draw(mesh, Matrix4x4.Identity, Resources.Find<Material>("Line"));
     }

@@ -17,7 +17,7 @@ public class DevedTestBlend : VexelBehavior
     protected override void Create()
     {
         (gate1, gate2) = (myAnimation[gate1Name], myAnimation[gate2Name]);
-        foreach (var gate in (ClipState[])[gate1, gate2]) (gate.enabled, gate.layer) = (true, Layer);
+        foreach (var gate in (ClipState[])[gate1, gate2]) (gate.Enabled, gate.Layer) = (true, Layer);
         myAnimation.SyncLayer(Layer);
     }
 
@@ -27,8 +27,8 @@ public class DevedTestBlend : VexelBehavior
         time += groundSpeed * Clock.Delta;
         groundRef.LocalPosition = new Vector3(0, 0, -(time % 1));
         float clipSpeed = float.Lerp(gate1GroundSpeed, gate2GroundSpeed, weight);
-        gate1.normalizedSpeed = gate2.normalizedSpeed = groundSpeed / clipSpeed;
-        (gate1.weight, gate2.weight) = (1 - weight, weight);
+        gate1.NormalizedSpeed = gate2.NormalizedSpeed = groundSpeed / clipSpeed;
+        (gate1.Weight, gate2.Weight) = (1 - weight, weight);
         DebugUtils.Set("ground-speed", groundSpeed);
         DebugUtils.Set("weight", weight);
         DebugUtils.Set("anim-gnd-speed", clipSpeed);

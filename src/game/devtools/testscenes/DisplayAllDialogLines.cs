@@ -150,7 +150,7 @@ public class DisplayAllDialogLines : VexelBehavior
         {
             shownText = "[can't render this string out of context]";
         }
-        ui.text.text = TextEffectUtility.ConvertTags(shownText, ui.text.font.name);
+        ui.text.text = TextEffectUtility.ConvertTags(shownText, ui.text.font.Name);
         ui.text.Rebuild();
         bool hasEffects = TextEffectUtility.HasEffects(shownText);
         if (hasEffects == (effectManager != null)) return;

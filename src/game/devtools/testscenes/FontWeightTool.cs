@@ -16,8 +16,8 @@ public class FontWeightTool : VexelBehavior
     protected override void Update()
     {
         textMesh.weight = fontWeight;
-        if (InputHelp.GetMouseButtonDown(0)) startPoint = Devices.Mouse.position;
-        if (InputHelp.GetMouseButtonUp(0)) Measure(Vector2.Distance(startPoint, Devices.Mouse.position));
+        if (InputHelp.GetMouseButtonDown(0)) startPoint = Devices.Mouse.Position;
+        if (InputHelp.GetMouseButtonUp(0)) Measure(Vector2.Distance(startPoint, Devices.Mouse.Position));
         if (!InputHelp.GetKeyDown(Key.Space)) return;
         strokeSamples.Clear();
         Log.Info("Cleared");

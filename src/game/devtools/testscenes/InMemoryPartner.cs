@@ -15,12 +15,12 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
     IPartnerCallback eventCallback;
 
     /// <summary>Delay of each answer, in milliseconds.</summary>
-    public int delay;
-    public bool neverAnswers;
+    public int Delay;
+    public bool NeverAnswers;
     /// <summary>Whether the answers are invalid.</summary>
-    public bool returnsInvalidData;
-    public string playerId = "PLAYER00000000000000000012", handle = "Number 12", guid = "guid";
-    public readonly List<string> calls = [];
+    public bool ReturnsInvalidData;
+    public string PlayerId = "PLAYER00000000000000000012", Handle = "Number 12", Guid = "guid";
+    public readonly List<string> Calls = [];
 
     public InMemoryPartner() => new Thread(ProcessAnswers) { IsBackground = true, Name = "Partner" }.Start();
 
@@ -42,20 +42,20 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
     {
         foreach (var answer in pendingAnswers.GetConsumingEnumerable())
         {
-            if (delay > 0) Thread.Sleep(delay);
+            if (Delay > 0) Thread.Sleep(Delay);
             answer();
         }
     }
 
     object AnswerLater(object callback, params object[] results)
     {
-        if (!neverAnswers) pendingAnswers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", returnsInvalidData ? ["?", "%", "%"] : results));
+        if (!NeverAnswers) pendingAnswers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", ReturnsInvalidData ? ["?", "%", "%"] : results));
         return null;
     }
 
     public object Call(string operation, params object[] arguments)
     {
-        lock (calls) calls.Add(operation + (arguments.FirstOrDefault() is int or string ? " " + arguments[0] : arguments.Length > 1 && arguments[1] is int ? " " + arguments[1] : ""));
+        lock (Calls) Calls.Add(operation + (arguments.FirstOrDefault() is int or string ? " " + arguments[0] : arguments.Length > 1 && arguments[1] is int ? " " + arguments[1] : ""));
         string name = arguments.FirstOrDefault() as string;
         switch (operation)
         {
@@ -64,11 +64,11 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
             case "getTolvanSdkVersion": return "1.0";
             case "getCrashReporterConfig": return this;
             case "getProjectId": return "placeholder";
-            case "getGuid": return guid;
+            case "getGuid": return Guid;
             case "getAbTestCount": return 0;
-            case "getCurrentPlayer": return playerId == null ? null : this;
-            case "getPlayerId": return playerId;
-            case "getHandle": return handle;
+            case "getCurrentPlayer": return PlayerId == null ? null : this;
+            case "getPlayerId": return PlayerId;
+            case "getHandle": return Handle;
             case "getPlayerIdentities": return AnswerLater(arguments[1], CreateObject(("status", Ok), ("playerIdentities", new InMemoryPartnerObject.List(((string[])arguments[0]).Select(GetIdentity)))));
 
             case "getSlotIds": return AnswerLater(arguments[0], Ok, new InMemoryPartnerObject.List(slots.Keys.Order()));
@@ -91,7 +91,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
                 int count = (int)arguments[2];
                 return (int)arguments[3] == 0 ? AnswerPage(arguments[4], Math.Max(startPosition - count, 0), Math.Min(count, startPosition)) : AnswerPage(arguments[4], startPosition + 1, count);
             case "getEntriesAroundCurrentPlayer": return AnswerPage(arguments[2], EntryCount / 2 - (int)arguments[1] / 2, (int)arguments[1]);
-            case "getCurrentPlayerEntry": return AnswerLater(arguments[1], playerId == null ? CreateObject(("status", NoProfile)) : CreateEntry(EntryCount / 2));
+            case "getCurrentPlayerEntry": return AnswerLater(arguments[1], PlayerId == null ? CreateObject(("status", NoProfile)) : CreateEntry(EntryCount / 2));
             case "getLeaderboardInfo": return AnswerLater(arguments[1], CreateObject(("status", Ok), ("count", EntryCount), ("name", name)));
             default: return null;
         }
@@ -105,7 +105,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
         return AnswerLater(callback, hasConflict ? SlotConflict : Ok, slots.GetValueOrDefault(slot), remote);
     }
 
-    InMemoryPartnerObject GetIdentity(string id) => id == playerId ? CreateObject(("status", Ok), ("playerId", id), ("handle", handle)) : CreateObject(("status", 1), ("playerId", id));
+    InMemoryPartnerObject GetIdentity(string id) => id == PlayerId ? CreateObject(("status", Ok), ("playerId", id), ("handle", Handle)) : CreateObject(("status", 1), ("playerId", id));
 
     object AnswerPage(object callback, int first, int count)
     {
@@ -116,7 +116,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
     }
 
     InMemoryPartnerObject CreateEntry(int position) => CreateObject(("status", Ok), ("position", position), ("rank", position + 1), ("score", (long)(4800 - 18 * position)),
-        ("playerId", position == EntryCount / 2 ? playerId : $"RIVAL{position:00}"), ("handle", position == EntryCount / 2 ? handle : ""));
+        ("playerId", position == EntryCount / 2 ? PlayerId : $"RIVAL{position:00}"), ("handle", position == EntryCount / 2 ? Handle : ""));
 
     static InMemoryPartnerObject CreateObject(params (string, object)[] fields) => new(fields);
 }
@@ -139,5 +139,5 @@ public sealed class InMemoryPartnerObject(params (string name, object value)[] f
 [Order(-1)]
 public class InMemoryPartnerHost : VexelBehavior
 {
-    protected override void Create() => SdkProvider.bridge ??= new InMemoryPartner();
+    protected override void Create() => SdkProvider.Bridge ??= new InMemoryPartner();
 }

@@ -14,13 +14,13 @@ public class MobileTest : VexelBehavior
     protected override void Update()
     {
         var pen = Devices.Pen;
-        DebugManager.Set("Pen.current", pen.isInRange ? "pen" : "");
-        if (pen.isInRange)
+        DebugManager.Set("Pen.current", pen.IsInRange ? "pen" : "");
+        if (pen.IsInRange)
         {
-            DebugManager.Set("Pen.current.tip", pen.tip.IsHeld);
-            DebugManager.Set("Pen.current.position", pen.position);
-            DebugManager.Set("Pen.current.press", pen.tip.Value);
-            DebugManager.Set("Pen.current.inRange", pen.isInRange);
+            DebugManager.Set("Pen.current.tip", pen.Tip.IsHeld);
+            DebugManager.Set("Pen.current.position", pen.Position);
+            DebugManager.Set("Pen.current.press", pen.Tip.Value);
+            DebugManager.Set("Pen.current.inRange", pen.IsInRange);
         }
         if (InputHelp.GetKeyDown(Key.D1)) Log.Info(TimeUtils.Elapsed(-1, true));
     }

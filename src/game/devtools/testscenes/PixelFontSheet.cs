@@ -51,7 +51,7 @@ public class PixelFontSheet : VexelBehavior
 
     void AddSample(LocLanguage language, Vector2 position)
     {
-        string text = LocalizedString.LoadText(language.strings.text, language.name).FirstOrDefault(t => t.tid == SampleTid).value ?? FallbackText;
+        string text = LocalizedString.LoadText(language.strings.Text, language.name).FirstOrDefault(t => t.tid == SampleTid).value ?? FallbackText;
         var sampleNode = new Node(language.name, node) { layer = ScreenManager.layer, Position = new Vector3(Fragspace.Quantize(position, false), 0) };
         var font = Resources.Find<ScalableFont>("Terminal").Select(size);
         var mesh = (BitmapText)sampleNode.Add(new BitmapText { neverCulled = true, font = font, fallbackFont = language.modernFontAsset });

@@ -25,8 +25,8 @@ public class TapWalker : Behaviour
         idle = player[name + "Idle"];
         walk = player[name + "Walk"];
         run = player[name + "Run"];
-        foreach (var state in new[] { idle, walk, run }) state.enabled = true;
-        idle.layer = 10;
+        foreach (var state in new[] { idle, walk, run }) state.Enabled = true;
+        idle.Layer = 10;
         player.SyncLayer(0);
     }
 
@@ -38,7 +38,7 @@ public class TapWalker : Behaviour
             if (Physics.Raycast(ray, out var hit, mask: ~IgnoredLayers)) (destinationNode, localDestination) = (hit.Node, hit.Node.PointToLocal(hit.Point));
         }
         if (destinationNode.Exists() && !IsCarried) agent.SetDestination(destinationNode.PointToWorld(localDestination));
-        agent.speed = agent.remainingDistance > MinRunDistance ? RunSpeed * 0.7f : WalkSpeed;
+        agent.speed = agent.RemainingDistance > MinRunDistance ? RunSpeed * 0.7f : WalkSpeed;
         UpdateClips(IsCarried ? 0 : agent.velocity.Length());
     }
 
@@ -47,15 +47,15 @@ public class TapWalker : Behaviour
     {
         speed += (targetSpeed - speed) * MathF.Min(1, Clock.Delta * 10);
         float runWeight = Math.Clamp((speed - WalkSpeed) / (RunSpeed - WalkSpeed), 0, 1);
-        idle.weight = 1 - Math.Clamp(speed / WalkSpeed, 0, 1);
-        walk.weight = 1 - runWeight;
-        run.weight = runWeight;
+        idle.Weight = 1 - Math.Clamp(speed / WalkSpeed, 0, 1);
+        walk.Weight = 1 - runWeight;
+        run.Weight = runWeight;
     }
 
     static Vector2? GetTap()
     {
         foreach (var touch in Devices.Touches)
-            if (touch.phase == TouchPhase.Began) return touch.position;
-        return Devices.Mouse.left.WentDown ? Devices.Mouse.position : null;
+            if (touch.Phase == TouchPhase.Began) return touch.Position;
+        return Devices.Mouse.Left.WentDown ? Devices.Mouse.Position : null;
     }
 }

@@ -10,7 +10,7 @@ public class TextTest : Behaviour
     protected override void Start()
     {
         window.area.messages = node;
-        string shownText = text.text.EndsWith('\n') ? text.text[..^1] : text.text;
+        string shownText = text.Text.EndsWith('\n') ? text.Text[..^1] : text.Text;
         if (immediate) window.area.Write(shownText);
         else window.area.Queue(shownText);
         if (autostart) window.Open();

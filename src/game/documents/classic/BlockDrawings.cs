@@ -1,6 +1,6 @@
 namespace Ziruvodo.Classic;
 
-/// <summary>Small drawings between typed lines. Each is written as one code point on a line of its own, and takes up several lines of the page.</summary>
+/// <summary>Small drawings between the lines of a Classic page. Each is written as one code point on a line of its own, and takes up several lines of the page.</summary>
 static class BlockDrawings
 {
     public const string Font = "Sketches";

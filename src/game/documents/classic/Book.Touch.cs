@@ -13,10 +13,10 @@ public partial class Book
     const float Acceleration = 10;
     /// <summary>Seconds after which a held page makes a sound.</summary>
     const float TapSoundDelay = 0.1f;
-    /// <summary>A book with fewer folios does not turn by touch.</summary>
+    /// <summary>The pages of a book with fewer folios cannot be dragged.</summary>
     const int MinFolios = 3;
 
-    /// <summary>Position of the last tap on the book, from 0 to 1 in both directions.</summary>
+    /// <summary>Position of the last press on the book, from 0 to 1 in both directions.</summary>
     public Vector2 lastSelectPoint;
     public bool drag, dragged;
     bool dragTapPlayed;

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>A bound book with notes on typed pages. It opens at the bookmark.</summary>
+/// <summary>A bound book with notes. It opens at the bookmark.</summary>
 public partial class Book : Ephemeron
 {
     /// <summary>Size of a page, in glyphs, for certain languages, text sizes and screen heights. The first rule that applies is used.</summary>

@@ -11,7 +11,8 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     const float ShiftDistance = 0.5f;
 
     /// <summary>The document is available only while this condition is met. Empty: always.</summary>
-    public string condition = "", id = "";
+    public string condition = "";
+    public string id = "";
     /// <summary>Subtitle for the English text that is drawn on the document. Shown in all languages but English.</summary>
     public string subtitle = "", subtitleTid = "";
     /// <summary>Position in the strip, from left to right.</summary>

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>Typed text on a document, in the largest size that fits its area in the current language.</summary>
+/// <summary>Text on a Classic document, in the largest size that fits its area in the current language.</summary>
 public class FittedText : Behaviour
 {
     /// <summary>The text is laid out again when the area has changed by more than this fraction.</summary>

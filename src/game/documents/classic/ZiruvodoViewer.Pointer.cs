@@ -5,7 +5,7 @@ namespace Ziruvodo.Classic;
 // Mouse, touch and gamepad input.
 public partial class ZiruvodoViewer
 {
-    /// <summary>Maximum duration of a touch beside the documents that closes them, in seconds.</summary>
+    /// <summary>Maximum duration of a touch beside the documents that counts as a tap, in seconds.</summary>
     const float MaxTapDuration = 0.25f;
     const float Acceleration = 10;
 

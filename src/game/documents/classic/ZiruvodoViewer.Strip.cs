@@ -10,7 +10,7 @@ public partial class ZiruvodoViewer
     const float Gap = 15;
     /// <summary>Maximum distance between documents, as a fraction of the screen's width. It keeps the next document on screen.</summary>
     const float MaxGap = 0.16f;
-    /// <summary>Change of <see cref="autoInspectTimeout"/> per second: the selected document opens half a second after the strip has come to rest.</summary>
+    /// <summary>Change of <see cref="autoInspectTimeout"/> per second: a requested document opens half a second after the strip has come to rest.</summary>
     const float AutoInspectSpeed = 2;
 
     /// <summary>Whether the cursor moves along with the document that it points at.</summary>

@@ -216,7 +216,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 
     // ---- update
 
-    /// <summary>Whether a script, a system window or a conversation has started, which closes the documents.</summary>
+    /// <summary>Whether the input was locked, or a system window or a conversation has opened, which closes the documents.</summary>
     static bool IsInterrupted => InputManager.main.OrNull()?.locked == true || Layer.IsPresent(Layer.SystemUI) || DialogManager.main.OrNull()?.dialogRunning == true;
 
     protected override void Update()

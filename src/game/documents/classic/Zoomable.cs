@@ -102,7 +102,7 @@ public class Zoomable : Ephemeron
 
     public bool IsPointerOver()
     {
-        var point = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
+        var point = Pointer.current.Position / new Vector2(Devices.Display.Width, Devices.Display.Height);
         return trigger.Intersects(new Vector3(point, 0));
     }
 

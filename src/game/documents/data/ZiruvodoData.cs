@@ -32,7 +32,7 @@ public partial class ZiruvodoData
         Load(true);
     }
 
-    /// <summary>Marks the notes whose conditions are now met as found, and returns those that are new.</summary>
+    /// <summary>Activates and returns the notes that the player has found since the last call. The first call also returns the notes that were found earlier, as stored in the save.</summary>
     public List<Note> GetNewNotes()
     {
         if (last == -1) last = GetGameVar("none:note-last").ToInteger();

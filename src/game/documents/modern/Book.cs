@@ -120,13 +120,13 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
 
         folioCurrent.textVerso.Rebuild();
         var layout = folioCurrent.textVerso.Layout;
-        foreach (var link in layout.links)
+        foreach (var link in layout.Links)
         {
             if (!notesById.TryGetValue(link.id, out var note)) continue;
-            note.pageNumber = layout.characters[Math.Min(link.first, layout.characters.Count - 1)].page - 1;
+            note.pageNumber = layout.Characters[Math.Min(link.first, layout.Characters.Count - 1)].page - 1;
             note.folioIndex = note.pageNumber / 2;
         }
-        folioCount = (layout.pages - 1) / 2 + 1;
+        folioCount = (layout.Pages - 1) / 2 + 1;
         if (!initialized) return;
         SetFolioIndex(folioCurrent, currentNote?.folioIndex ?? (wasBack ? folioIndexBack : folioCurrent.index));
         if (isFlipInProgress) SetFolioIndex(folioUpcoming, folioUpcoming.index);

@@ -30,7 +30,7 @@ public class RuledPage : VexelBehavior
         float firstRuleY = TextMeshUtility.GetLocLineOffset(text.size) / 10;
         int lineCount = Math.Max((int)MathF.Ceiling(size.Y / lineHeight) - headerSize - footerSize, 0);
 
-        mesh ??= new Mesh { name = "Rules" };
+        mesh ??= new Mesh { Name = "Rules" };
         mesh.Clear();
         var part = mesh.AddPart(Primitive.Lines);
         for (int k = 0; k < lineCount; k++)
@@ -47,10 +47,10 @@ public class RuledPage : VexelBehavior
         {
             foreach (var end in (Vector2[])[from, to])
             {
-                part.indices.Add(mesh.positions.Count);
-                mesh.positions.Add(new Vector3(end, 0));
-                mesh.uv.Add(new Vector4(end, 0, 0));
-                mesh.colours.Add(colour);
+                part.Indices.Add(mesh.Positions.Count);
+                mesh.Positions.Add(new Vector3(end, 0));
+                mesh.Uv.Add(new Vector4(end, 0, 0));
+                mesh.Colours.Add(colour);
             }
         }
     }

@@ -17,26 +17,26 @@ sealed class TurningPage(Node page, Node spine)
     /// <summary>A renderer on the page, with its vertices while the page is flat.</summary>
     sealed class PageElement(Renderer renderer)
     {
-        public readonly Renderer renderer = renderer;
-        public readonly List<Vector3> vertices = [], normals = [];
-        public Mesh mesh;
+        public readonly Renderer Renderer = renderer;
+        public readonly List<Vector3> Vertices = [], Normals = [];
+        public Mesh Mesh;
         int version;
 
         /// <summary>Reads the vertices again if other code has changed the mesh: they are flat then.</summary>
         public void ReadMesh()
         {
-            if (mesh == renderer.mesh && version == mesh.Version) return;
-            mesh = renderer.mesh;
-            vertices.Clear();
-            vertices.AddRange(mesh.positions);
-            normals.Clear();
-            normals.AddRange(mesh.normals);
+            if (Mesh == Renderer.mesh && version == Mesh.Version) return;
+            Mesh = Renderer.mesh;
+            Vertices.Clear();
+            Vertices.AddRange(Mesh.Positions);
+            Normals.Clear();
+            Normals.AddRange(Mesh.Normals);
         }
 
         public void MarkChanged()
         {
-            mesh.MarkChanged();
-            version = mesh.Version;
+            Mesh.MarkChanged();
+            version = Mesh.Version;
         }
     }
 
@@ -59,8 +59,8 @@ sealed class TurningPage(Node page, Node spine)
         foreach (var element in elements)
         {
             element.ReadMesh();
-            element.vertices.CopyTo(CollectionsMarshal.AsSpan(element.mesh.positions));
-            element.normals.CopyTo(CollectionsMarshal.AsSpan(element.mesh.normals));
+            element.Vertices.CopyTo(CollectionsMarshal.AsSpan(element.Mesh.Positions));
+            element.Normals.CopyTo(CollectionsMarshal.AsSpan(element.Mesh.Normals));
             element.MarkChanged();
         }
         elements.Clear();
@@ -79,14 +79,14 @@ sealed class TurningPage(Node page, Node spine)
     void BendElement(PageElement element, in Bend bend)
     {
         element.ReadMesh();
-        var toSpine = element.renderer.node.ToWorld * spine.ToLocal;
+        var toSpine = element.Renderer.node.ToWorld * spine.ToLocal;
         Matrix4x4.Invert(toSpine, out var fromSpine);
-        bool isShadow = element.renderer.name == ShadowName, isText = element.renderer is SdfText;
-        var vertices = CollectionsMarshal.AsSpan(element.mesh.positions);
-        var normals = CollectionsMarshal.AsSpan(element.mesh.normals);
+        bool isShadow = element.Renderer.name == ShadowName, isText = element.Renderer is SdfText;
+        var vertices = CollectionsMarshal.AsSpan(element.Mesh.Positions);
+        var normals = CollectionsMarshal.AsSpan(element.Mesh.Normals);
         for (int i = 0; i < vertices.Length; i++)
         {
-            var flat = Vector3.Transform(element.vertices[i], toSpine);
+            var flat = Vector3.Transform(element.Vertices[i], toSpine);
             var (bent, normal) = bend.BendPoint(flat);
             if (isShadow) bent = new Vector3(bent.X, flat.Y, flat.Z);
             if (isText) bent.Z += normal.Z * TextDistance;

@@ -32,7 +32,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void StartViewing();
     public abstract void StopViewing();
     public abstract void EnterInspection();
-    /// <summary>Called when the player leaves the document for another document.</summary>
+    /// <summary>Called when the player leaves the document for another one, or with the gamepad.</summary>
     public abstract void CancelInspection();
     /// <summary>Called when the viewer's <see cref="ZiruvodoViewer.alpha"/> has changed.</summary>
     public virtual void UpdateRenderers() => Fade(node, viewer.alpha);
@@ -44,9 +44,9 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void PointerPress();
     public abstract void PointerUpdate();
     public abstract void PointerRelease();
-    /// <summary>Ends a drag, because the viewer closes.</summary>
+    /// <summary>Ends a drag early, for example because the viewer closes.</summary>
     public virtual void EndDrag() { }
-    /// <summary>Called for gamepad buttons while the player inspects the document.</summary>
+    /// <summary>Called for gamepad input while the player inspects the document.</summary>
     public virtual void Next() { }
     public virtual void Previous() { }
 
@@ -81,7 +81,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
         return space.PointToLocal(point) with { Z = 0 };
     }
 
-    /// <summary>Strokes are thinner on paper than in the rest of the interface.</summary>
+    /// <summary>Selects the font weight. Strokes are thinner on paper than in the rest of the interface.</summary>
     public virtual void SelectFontWeight(SdfText textMesh) => SelectFontWeight(textMesh, viewerCamera.size);
 
     /// <summary>Selects the font weight that suits a camera which shows half of this height.</summary>

@@ -80,7 +80,7 @@ public partial class ZiruvodoViewer
         examineEngaged = true;
         SetExamineScaleLimits();
         var screen = new Vector2(Devices.Display.Width, Devices.Display.Height);
-        Vector2 a = Devices.Touches[0].position / screen, b = Devices.Touches[1].position / screen, aspectScale = new(viewerCamera.aspect, 1);
+        Vector2 a = Devices.Touches[0].Position / screen, b = Devices.Touches[1].Position / screen, aspectScale = new(viewerCamera.aspect, 1);
         examinePosition = (a + b - Vector2.One) * aspectScale;
         examineTouchMagnitude = MathF.Max(((a - b) * aspectScale).Length(), 0.001f);
         if (!examineEngagedLast)

@@ -25,7 +25,7 @@ public partial class ZiruvodoViewer
     /// <summary>Returns the pointer's position on the plane of the documents, relative to the centre of the screen. Reads it from the device, because a finger that has just come down does not move the pointer yet.</summary>
     public Vector2 GetLocalPointerPosition()
     {
-        var viewportPoint = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
+        var viewportPoint = Pointer.current.Position / new Vector2(Devices.Display.Width, Devices.Display.Height);
         return (2 * viewportPoint - Vector2.One) * new Vector2(viewerCamera.aspect, 1) * viewerCamera.size;
     }
 
@@ -92,7 +92,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerRelease();
     }
 
-    /// <summary>Selects or opens a document, or lets the strip roll on, when the player releases it. Returns whether a document has been opened.</summary>
+    /// <summary>Selects or opens a document, closes the viewer, or lets the strip roll on, when the player releases it. Returns whether a document has been opened.</summary>
     bool ReleaseStrip(float velocity)
     {
         if (tapDeflect.wasTap)

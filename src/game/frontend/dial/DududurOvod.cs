@@ -122,7 +122,7 @@ public partial class DududurOvod : VexelBehavior
     {
         confirmText = _("label:confirm"),
         cancelText = _("label:cancel"),
-        isIrreversible = true,
+        IsIrreversible = true,
         onConfirm = () => shouldStartAct = true,
         onClose = () =>
         {

@@ -65,9 +65,9 @@ public partial class Revidod : VexelBehavior
     protected override void OnEnabled()
     {
         handsRotateState = Find("Null/Revidod/CompassHands").Get<ClipPlayer>()["Rotate"];
-        handsRotateState.enabled = true;
-        handsRotateState.weight = 1;
-        handsRotateState.speed = 0;
+        handsRotateState.Enabled = true;
+        handsRotateState.Weight = 1;
+        handsRotateState.Speed = 0;
     }
 
     protected override void Start()
@@ -141,7 +141,7 @@ public partial class Revidod : VexelBehavior
         float turning = Math.Clamp(MathF.Abs(manualVelocity) / acceleration, 0, 1);
         float wobble = inaccuracy * Math.Clamp(idleWeight * drift + turning, 0, 1);
         compassLayer.LocalPosition = new Vector3((2 * noisex.Cubic(time) - 1) * wobble, (2 * noisey.Cubic(time) - 1) * wobble, 0);
-        handsRotateState.time += dt * dance;
+        handsRotateState.Time += dt * dance;
         if (manual) TurnToTarget(dt);
         UpdateSounds(idleWeight, turning);
     }

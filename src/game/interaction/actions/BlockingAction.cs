@@ -5,7 +5,7 @@ public class BlockingActionMacro
     public string token = "", value = "";
 }
 
-/// <summary>Runs a script.</summary>
+/// <summary>Runs a script, a function of a script, or both.</summary>
 public class BlockingAction : ActorAction
 {
     public TextAsset blockingScript;
@@ -30,7 +30,7 @@ public class BlockingAction : ActorAction
         if (blockingScript != null)
         {
             var macros = blockingMacros.ToDictionary(m => m.token, m => m.value);
-            BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(blockingScript.text, macros));
+            BlockingManager.main.QueueScript(BlockingManager.ApplyMacros(blockingScript.Text, macros));
         }
         if (blockingFunctionCall != "") BlockingManager.main.Exec(blockingFunctionCall);
         if (blockingReleaseEvent == "") Release();

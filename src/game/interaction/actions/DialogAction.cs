@@ -37,7 +37,7 @@ public class DialogAction : ActorAction
     public DialogWindowPlacement modernWindowRegularPlacement, modernWindowCompactPlacement;
     public Vector2 modernWindowNormalizedSize = new(-1);
 
-    /// <summary>Whether a script has already started the conversation.</summary>
+    /// <summary>Whether other code has already started the conversation.</summary>
     public bool startedDialogEarly;
     public DialogWindowConfig config;
     public BaseConversation convo;
@@ -120,7 +120,7 @@ public class DialogAction : ActorAction
         return target;
     }
 
-    /// <summary>For scripts that start the conversation before the player and the camera are in place.</summary>
+    /// <summary>Starts the conversation. Other code can call this before the player character and the camera are in place.</summary>
     public void StartDialog()
     {
         hasStarted = true;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends the player to a position. The actors are not available until the player walks on.</summary>
+/// <summary>Sends the player character to a position. This actor and <see cref="auxActors"/> are not available until the player moves on.</summary>
 public class MoveAction : ActorAction
 {
     public Node endpoint;

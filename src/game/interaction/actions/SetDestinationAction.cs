@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends the player to a position, and can hide all tabs for some time.</summary>
+/// <summary>Sends the player character to a position, and can hide all tabs for some time.</summary>
 public class SetDestinationAction : ActorAction
 {
     public Node destination;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Returns to the road map.</summary>
+/// <summary>Returns to the road map, if <see cref="showPromptDialog"/> is set only after a confirmation.</summary>
 public class SwitchToOverworldAction : LeavingAction
 {
     /// <summary>Whether the player has to confirm.</summary>

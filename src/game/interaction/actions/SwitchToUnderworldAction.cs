@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Returns to the underground road map.</summary>
+/// <summary>Asks for confirmation, and returns to the map of the underground ring road.</summary>
 public class SwitchToUnderworldAction : LeavingAction
 {
     public string currentUnderworldLocationName = "";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Loads another scene.</summary>
+/// <summary>Travels to another scene.</summary>
 public class TravelToSceneAction : ActorAction
 {
     public string destinationSceneName = "";

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Enters a location from the underground road map.</summary>
+/// <summary>Enters a location from the map of the underground ring road.</summary>
 public class UnderworldLoadSceneAction : TravelToSceneAction
 {
-    /// <summary>Time until the scene changes, in seconds. Meanwhile, the reverb fades out.</summary>
+    /// <summary>Time until the scene changes, in seconds.</summary>
     const float Delay = 1;
 
     public override void OnActionReady()

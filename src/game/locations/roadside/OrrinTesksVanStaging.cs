@@ -9,7 +9,7 @@ public class OrrinTesksVanStaging : VexelBehavior
 
     protected override void Start()
     {
-        orrin[IdleClip].speed = 0.25f;
+        orrin[IdleClip].Speed = 0.25f;
         orrin.Play(IdleClip);
         GameStateManager.SetGameVar("underworld-saw-orrin-tesks-van", "true", true);
     }

@@ -26,38 +26,38 @@ public class OverworldBaitShopSounds : VexelBehavior
         EventManager.AddEventListener("bait-shop-outside", () =>
         {
             EventManager.TriggerEvent("restore-road-sounds");
-            tank.targetVolume = radio.targetVolume = 0;
+            tank.TargetVolume = radio.TargetVolume = 0;
         });
         EventManager.AddEventListener("bait-shop-inside", () =>
         {
             EventManager.TriggerEvent("fade-out-road-sounds");
-            tank.targetVolume = 0.1f;
-            radio.targetVolume = RadioVolume;
+            tank.TargetVolume = 0.1f;
+            radio.TargetVolume = RadioVolume;
         });
         EventManager.AddEventListener("bait-shop-approach-tanks", () =>
         {
-            tank.targetVolume = 0.25f;
-            radio.targetVolume = 0;
+            tank.TargetVolume = 0.25f;
+            radio.TargetVolume = 0;
             Subtitler.main.LocAndShowCaption("[live bait tanks hum]", "Captions.json|15");
         });
         EventManager.AddEventListener("bait-shop-flashback", () =>
         {
-            tank.targetVolume = radio.targetVolume = 0;
+            tank.TargetVolume = radio.TargetVolume = 0;
             birdDelay = StartCoroutine(TimeUtils.Delay(() =>
             {
-                bird.targetVolume = 0.1f;
+                bird.TargetVolume = 0.1f;
                 Subtitler.main.LocAndShowCaption("[birds chirp in daylight]", "Captions.json|14");
             }, 3));
         });
         EventManager.AddEventListener("bait-shop-flashback-end", () =>
         {
             birdDelay?.Stop();
-            bird.targetVolume = 0;
-            radio.targetVolume = RadioVolume;
+            bird.TargetVolume = 0;
+            radio.TargetVolume = RadioVolume;
         });
         EventManager.AddEventListener("bait-shop-radio-on", () =>
         {
-            radio.targetVolume = 0.1f;
+            radio.TargetVolume = 0.1f;
             Subtitler.main.LocAndShowCaption("[basketball game plays on radio]", "Captions.json|16");
         });
     }

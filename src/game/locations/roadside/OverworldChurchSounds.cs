@@ -27,8 +27,8 @@ public class OverworldChurchSounds : VexelBehavior
         EventManager.AddEventListener("church-stop-tape", () =>
         {
             tapePitch = 0;
-            if (chorus.playingSound != null) chorus.playingSound.Volume = 0;
-            SetMix(0, tape.targetVolume, "[tape stops]", 13);
+            if (chorus.PlayingSound != null) chorus.PlayingSound.Volume = 0;
+            SetMix(0, tape.TargetVolume, "[tape stops]", 13);
         });
         EventManager.AddEventListener("end-church-scene", () =>
         {
@@ -40,8 +40,8 @@ public class OverworldChurchSounds : VexelBehavior
 
     void SetMix(float chorusVolume, float tapeVolume, string caption, int captionId)
     {
-        chorus.targetVolume = chorusVolume;
-        tape.targetVolume = tapeVolume;
+        chorus.TargetVolume = chorusVolume;
+        tape.TargetVolume = tapeVolume;
         if (caption != null) Subtitler.main.LocAndShowCaption(caption, "Captions.json|" + captionId);
     }
 
@@ -49,6 +49,6 @@ public class OverworldChurchSounds : VexelBehavior
     {
         chorus.UpdateVolume();
         tape.UpdateVolume();
-        if (tape.playingSound != null) tape.playingSound.Pitch = Lerp.Linear(tape.playingSound.Pitch, tapePitch, 4 * Clock.Delta);
+        if (tape.PlayingSound != null) tape.PlayingSound.Pitch = Lerp.Linear(tape.PlayingSound.Pitch, tapePitch, 4 * Clock.Delta);
     }
 }

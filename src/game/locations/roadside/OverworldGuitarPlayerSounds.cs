@@ -11,10 +11,10 @@ public class OverworldGuitarPlayerSounds : VexelBehavior
         EventManager.AddEventListener("play-guitar-sound", () =>
         {
             guitar.Begin(guitarSound);
-            guitar.targetVolume = 0.4f;
+            guitar.TargetVolume = 0.4f;
             Subtitler.main.LocAndShowCaption("[absent-minded guitar strumming]", "Captions.json|17");
         });
-        EventManager.AddEventListener("fade-out-guitar-sound", () => guitar.targetVolume = 0);
+        EventManager.AddEventListener("fade-out-guitar-sound", () => guitar.TargetVolume = 0);
     }
 
     protected override void Update() => guitar.UpdateVolumeUntilSilent();

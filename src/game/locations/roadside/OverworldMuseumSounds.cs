@@ -12,13 +12,13 @@ public class OverworldMuseumSounds : VexelBehavior
         {
             EventManager.TriggerEvent("fade-out-road-sounds");
             museum.Begin(museumSound);
-            museum.targetVolume = 1.5f;
+            museum.TargetVolume = 1.5f;
             Subtitler.main.ShowCaption(LocManager.main.Loc("[soft echoes of voices and footsteps]", "Captions.json|18"));
         });
         EventManager.AddEventListener("fade-out-museum-sound", () =>
         {
             EventManager.TriggerEvent("restore-road-sounds");
-            museum.targetVolume = 0;
+            museum.TargetVolume = 0;
         });
     }
 

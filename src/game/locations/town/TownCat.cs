@@ -19,7 +19,7 @@ public class TownCat : VexelBehavior
     State state;
     float idleTime;
 
-    public bool isSitting => (state & State.Sitting) != 0;
+    public bool IsSitting => (state & State.Sitting) != 0;
 
     protected override void Create()
     {
@@ -27,15 +27,15 @@ public class TownCat : VexelBehavior
         main = this;
         pod = Get<Tetrapod>();
         gestures = node.GetInChildren<CharacterGestures>();
-        Tetrapod.getTownState = GetStateMask;
-        ActorAction.movePlayerTo = MovePlayerTo;
+        Tetrapod.GetTownState = GetStateMask;
+        ActorAction.MovePlayerTo = MovePlayerTo;
     }
 
     protected override void OnDestroyed()
     {
         if (main != this) return;
-        Tetrapod.getTownState = null;
-        ActorAction.movePlayerTo = null;
+        Tetrapod.GetTownState = null;
+        ActorAction.MovePlayerTo = null;
     }
 
     public ulong GetStateMask() => pod.GetStateMask() | (ulong)state;

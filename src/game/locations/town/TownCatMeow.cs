@@ -16,7 +16,7 @@ public class TownCatMeow : ScreenAction
 
     protected override void Update()
     {
-        if (TownCat.main.Exists() && TownCat.main.isSitting) Show();
+        if (TownCat.main.Exists() && TownCat.main.IsSitting) Show();
         else Hide();
         base.Update();
     }

@@ -19,7 +19,7 @@ public class TownMaestro : VexelBehavior
     {
         if (!cue.Exists() || !playingCues.Add(cue)) return;
         if (!audibleCues.Contains(cue)) audibleCues.Add(cue);
-        if (cue.myAudioSource.isPlaying) return;
+        if (cue.myAudioSource.IsPlaying) return;
         cue.myAudioSource.volume = 0;
         cue.myAudioSource.Play();
     }

@@ -4,7 +4,7 @@ namespace Clv;
 public class DialDrag
 {
     /// <summary>Duration of the drag, in seconds.</summary>
-    public float duration;
+    public float Duration;
     float initialHeading, baseAngle, lastDeltaAngle, initialFrequency;
 
     static float GetHeading(Vector2 offset) => MathF.Atan2(offset.Y, offset.X) * 180 / MathF.PI;
@@ -13,7 +13,7 @@ public class DialDrag
     {
         initialHeading = GetHeading(offset);
         initialFrequency = frequency;
-        duration = baseAngle = lastDeltaAngle = 0;
+        Duration = baseAngle = lastDeltaAngle = 0;
     }
 
     /// <summary>Returns the dial's position, from 0 to 1, for the pointer's offset from the centre.</summary>

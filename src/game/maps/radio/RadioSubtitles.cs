@@ -57,7 +57,7 @@ public class RadioSubtitles : VexelBehavior
         }
         var (phrase, lineIndex) = programmes.GetValueOrDefault(currentStation, (-1, -1));
         var line = phrase < 0 ? null : currentStation.lines[lineIndex];
-        if (line == shownLine || Subtitler.main.hasUnreadSoundCaption) return;
+        if (line == shownLine || Subtitler.main.HasUnreadSoundCaption) return;
         if (line != null) ShowLine(line, phrase, isClear);
         (shownLine, isShownClearly) = (line, isClear);
     }

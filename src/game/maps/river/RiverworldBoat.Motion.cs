@@ -3,7 +3,7 @@ namespace Clv;
 // Rocking, propeller and wake of a boat. The z axis of the rocking nodes points upwards.
 public partial class RiverworldBoat
 {
-    /// <summary>Minimum speed in the propeller's formula. Near rest, its logarithm would turn the propeller backwards at any speed.</summary>
+    /// <summary>Minimum speed in the propeller's formula. Below it, the logarithm would turn the propeller backwards, faster and faster.</summary>
     const float MinPropellerSpeed = 0.2f;
 
     public Node wobbleTransform;

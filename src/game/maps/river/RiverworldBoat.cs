@@ -9,7 +9,7 @@ public partial class RiverworldBoat : VexelBehavior
     public string id = "";
     /// <summary>Whether the river is extended around this boat. False for boats that the player only meets.</summary>
     public bool updateForLocation = true;
-    /// <summary>In the unit of <see cref="location"/>, per second.</summary>
+    /// <summary>In the unit of <see cref="location"/>: per second squared, and per second.</summary>
     public float acceleration = 0.002f, maxSpeed = 0.0125f;
     /// <summary>Metres to the right of the path.</summary>
     public float pathOffset;

@@ -15,7 +15,7 @@ public class RiverworldLake : RiverworldSegment
         Show(false);
     }
 
-    /// <summary>Hides the lake while it is not in use: a tall window would show its houses in the sky.</summary>
+    /// <summary>Shows or hides the lake. While it is not in use, a tall window would show its houses in the sky.</summary>
     void Show(bool isVisible) => node.GetAllInChildren<Renderer>().ForEach(renderer => renderer.enabled = isVisible);
 
     public void SetPath(string name)

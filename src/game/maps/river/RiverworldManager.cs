@@ -15,7 +15,7 @@ public partial class RiverworldManager : VexelBehavior
     public List<RiverworldBoat> boats = [];
     public RiverworldBoat boat;
     public RiverworldState state;
-    /// <summary>Names of the feature that the camera looks at, and of the boat's destination. Both are looked up again whenever the river changes its segments.</summary>
+    /// <summary>Names of the boat's destination, and of the feature that the camera looks at if there is no destination. Both are looked up again whenever the river changes its segments.</summary>
     public string featureName = "", destinationName = "";
     public RiverworldFeature feature;
     public RiverworldDestination destination;
@@ -26,6 +26,7 @@ public partial class RiverworldManager : VexelBehavior
     /// <summary>Whether the boat slows down until a conversation has ended.</summary>
     public bool dialogThrottle;
     public bool dialogClosePoll;
+    /// <summary>How many seconds before the end of a conversation "conversation-closing" is raised.</summary>
     public float dialogCloseTime;
 
     protected override void Create()
@@ -56,14 +57,14 @@ public partial class RiverworldManager : VexelBehavior
         if (AudioManager.main.Exists()) AudioManager.main.audioListenerTargetTransform = boat.node;
     }
 
-    /// <summary>Starts a section of the journey. Segments that are already loaded stay as they are.</summary>
+    /// <summary>Starts a section of the journey at once. Segments that are already loaded stay as they are.</summary>
     public void QueueState(string id)
     {
         if (!stateLookup.TryGetValue(id, out var found)) return;
         LogDebug("QueueState: ", id);
         state = found;
         prefabCursor = 0;
-        if (state.blocking != null) BlockingManager.main.QueueScript(state.blocking.text);
+        if (state.blocking != null) BlockingManager.main.QueueScript(state.blocking.Text);
         GameStateManager.SetGameVar("riverworld-state", id, true);
         if (!initialized) LoadFirstSegments();
         RefreshTargets(false);

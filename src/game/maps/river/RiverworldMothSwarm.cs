@@ -9,16 +9,16 @@ public class RiverworldMothSwarm : VexelBehavior
 
     protected override void Create()
     {
-        mesh = new Mesh { name = "Moths", bounds = Bounds.Between(new Vector3(-0.5f), new Vector3(0.5f)) };
+        mesh = new Mesh { Name = "Moths", Bounds = Bounds.Between(new Vector3(-0.5f), new Vector3(0.5f)) };
         for (int i = 0; i < mothCount; i++)
         {
             var parameters = new Colour(2f * i / mothCount, SharedRandom.Value, SharedRandom.Value, SharedRandom.Value);
             for (int end = 0; end < 2; end++)
             {
-                mesh.positions.Add(Axis.Right);
-                mesh.normals.Add(Axis.Right);
-                mesh.colours.Add(parameters);
-                mesh.uv.Add(new Vector4(end, 0, 0, 0));
+                mesh.Positions.Add(Axis.Right);
+                mesh.Normals.Add(Axis.Right);
+                mesh.Colours.Add(parameters);
+                mesh.Uv.Add(new Vector4(end, 0, 0, 0));
             }
         }
         mesh.AddPart(Primitive.Lines, Enumerable.Range(0, 2 * mothCount));

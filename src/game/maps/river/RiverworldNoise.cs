@@ -10,16 +10,16 @@ public class RiverworldNoise : VexelBehavior
 
     protected override void Start()
     {
-        noise = new Noise1(texture.height);
-        for (int row = 0; row < texture.height; row++) noise.samples[row] = GetAverageRed(row) * 2 - 1;
+        noise = new Noise1(texture.Height);
+        for (int row = 0; row < texture.Height; row++) noise.samples[row] = GetAverageRed(row) * 2 - 1;
     }
 
     float GetAverageRed(int row)
     {
-        int bytesPerPixel = texture.grey ? 1 : 4;
+        int bytesPerPixel = texture.Grey ? 1 : 4;
         float sum = 0;
-        for (int x = 0; x < texture.width; x++) sum += texture.pixels[(row * texture.width + x) * bytesPerPixel];
-        return sum / texture.width / 255;
+        for (int x = 0; x < texture.Width; x++) sum += texture.Pixels[(row * texture.Width + x) * bytesPerPixel];
+        return sum / texture.Width / 255;
     }
 
     public static float Sample(float v) => main.OrNull()?.noise?.Cubic(v) ?? 0;

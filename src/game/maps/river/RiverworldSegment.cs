@@ -62,17 +62,17 @@ public abstract class RiverworldSegment : VexelBehavior
         }
 
         static float GetRandomScale() => SharedRandom.Range(0f, 0.2f);
-        // A third of all values are 0, which leaves the water smooth.
+        // A third of all values are 0, where the water is only slightly distorted.
         static float GetRandomDeformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
     }
 
     protected void PreparePath(string clipName)
     {
         path = myAnimation[clipName];
-        path.speed = 0;
-        path.time = 0;
-        path.weight = 1;
-        path.enabled = true;
+        path.Speed = 0;
+        path.Time = 0;
+        path.Weight = 1;
+        path.Enabled = true;
         myAnimation.Sample();
         node.GetInChildren<RiverworldWater>()?.BuildMesh(this);
     }
@@ -114,7 +114,7 @@ public abstract class RiverworldSegment : VexelBehavior
     /// <summary>Moves the target to this location on the path, and returns it. It is always the same node.</summary>
     public virtual Node GetTransformAt(float location)
     {
-        path.normalizedTime = GetRelativeLocation(location);
+        path.NormalizedTime = GetRelativeLocation(location);
         myAnimation.Sample();
         return target;
     }

@@ -12,7 +12,7 @@ public class RiverworldWater : VexelBehavior
     public void BuildMesh(RiverworldSegment segment)
     {
         if (myRenderer.mesh != null) return;
-        var mesh = new Mesh { name = "Water" };
+        var mesh = new Mesh { Name = "Water" };
         var water = mesh.AddPart(Primitive.Quads);
         for (int i = 0; i <= SectionCount; i++)
         {
@@ -20,11 +20,11 @@ public class RiverworldWater : VexelBehavior
             var pathNode = segment.GetTransformAt(segment.location + r * segment.length);
             foreach (float sideOffset in (ReadOnlySpan<float>)[-width / 2, width / 2])
             {
-                mesh.positions.Add(node.PointToLocal(pathNode.Position + pathNode.Right * sideOffset));
-                mesh.normals.Add(Axis.Up);
-                mesh.uv.Add(new Vector4(r, sideOffset, 0, 0));
+                mesh.Positions.Add(node.PointToLocal(pathNode.Position + pathNode.Right * sideOffset));
+                mesh.Normals.Add(Axis.Up);
+                mesh.Uv.Add(new Vector4(r, sideOffset, 0, 0));
             }
-            if (i > 0) water.indices.AddRange([2 * i - 2, 2 * i, 2 * i + 1, 2 * i - 1]);
+            if (i > 0) water.Indices.AddRange([2 * i - 2, 2 * i, 2 * i + 1, 2 * i - 1]);
         }
         mesh.RecalculateBounds();
         myRenderer.mesh = mesh;

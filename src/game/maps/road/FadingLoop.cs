@@ -3,30 +3,30 @@ namespace Clv;
 /// <summary>A looping sound, whose volume gradually approaches a target.</summary>
 public class FadingLoop(float rate)
 {
-    public PlayingSound playingSound;
-    public float targetVolume;
+    public PlayingSound PlayingSound;
+    public float TargetVolume;
 
     public void Begin(Sound clip)
     {
-        playingSound ??= AudioManager.PlayClip(clip, true, 1);
-        if (playingSound != null) playingSound.Volume = 0;
+        PlayingSound ??= AudioManager.PlayClip(clip, true, 1);
+        if (PlayingSound != null) PlayingSound.Volume = 0;
     }
 
     public void End()
     {
-        if (playingSound != null) AudioManager.StopSound(playingSound);
-        playingSound = null;
+        if (PlayingSound != null) AudioManager.StopSound(PlayingSound);
+        PlayingSound = null;
     }
 
     public void UpdateVolume()
     {
-        if (playingSound != null) playingSound.Volume = Lerp.Linear(playingSound.Volume, targetVolume, rate * Clock.Delta);
+        if (PlayingSound != null) PlayingSound.Volume = Lerp.Linear(PlayingSound.Volume, TargetVolume, rate * Clock.Delta);
     }
 
     /// <summary>Also stops the sound once it has faded out, for callers that never call <see cref="End"/>.</summary>
     public void UpdateVolumeUntilSilent()
     {
         UpdateVolume();
-        if (playingSound != null && targetVolume == 0 && playingSound.Volume <= 0.05f) End();
+        if (PlayingSound != null && TargetVolume == 0 && PlayingSound.Volume <= 0.05f) End();
     }
 }

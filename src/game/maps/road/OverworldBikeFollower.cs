@@ -41,7 +41,7 @@ public class OverworldBikeFollower : VexelBehavior
                 if (Vector3.Distance(node.Position, followAgent.node.Position) > maxFollowRange) state = OverworldBikeFollowerState.Following;
                 break;
             case OverworldBikeFollowerState.Following:
-                if (agent.remainingDistance != 0 && agent.remainingDistance < minFollowRange) StopFollowing();
+                if (agent.RemainingDistance != 0 && agent.RemainingDistance < minFollowRange) StopFollowing();
                 else agent.SetDestination(followAgent.node.Position);
                 break;
             case OverworldBikeFollowerState.Leading:

@@ -13,7 +13,7 @@ public class OverworldRoadNetwork : VexelBehavior
 
     /// <summary>For the centre of each crossing, the corners of the roads that end there.</summary>
     readonly Dictionary<Vector2, List<Vector2>> crossings = [];
-    readonly Mesh mesh = new() { name = "RoadNet" };
+    readonly Mesh mesh = new() { Name = "RoadNet" };
 
     protected override void Create()
     {
@@ -64,8 +64,8 @@ public class OverworldRoadNetwork : VexelBehavior
     {
         var vertices = Array.ConvertAll(outline, p => new Vector3(p.X, 0, p.Y));
         node.Add(new NavMesh { outline = vertices });
-        int first = mesh.positions.Count;
-        mesh.positions.AddRange(vertices);
-        for (int i = 2; i < vertices.Length; i++) mesh.parts[0].indices.AddRange([first, first + i - 1, first + i]);
+        int first = mesh.Positions.Count;
+        mesh.Positions.AddRange(vertices);
+        for (int i = 2; i < vertices.Length; i++) mesh.Parts[0].Indices.AddRange([first, first + i - 1, first + i]);
     }
 }

@@ -114,7 +114,7 @@ public class OverworldTerrain : VexelBehavior
                 }
                 AddFloor(mesh, faces, level, stripStart, toX, z);
             }
-        if (mesh.positions.Count == 0) return;
+        if (mesh.Positions.Count == 0) return;
         mesh.RecalculateBounds();
         tiles.Add(mesh);
     }
@@ -159,7 +159,7 @@ public class OverworldTerrain : VexelBehavior
         {
             Vector3 a = contour[i], b = contour[i + 1], down = Axis.Up * terraceHeight;
             AddFace(mesh, faces, level, Vector3.Cross(a - b, down).Normalized(), [a - down, a, b, b - down]);
-            lines.indices.AddRange([mesh.positions.Count, mesh.positions.Count + 1]);
+            lines.Indices.AddRange([mesh.Positions.Count, mesh.Positions.Count + 1]);
             AddVertex(mesh, a, default, level % 5 == 0 ? fifthLineColour : lineColour);
             AddVertex(mesh, b, default, level % 5 == 0 ? fifthLineColour : lineColour);
         }
@@ -167,16 +167,16 @@ public class OverworldTerrain : VexelBehavior
 
     void AddFace(Mesh mesh, Mesh.Part faces, int level, Vector3 normal, Vector3[] corners)
     {
-        int first = mesh.positions.Count;
+        int first = mesh.Positions.Count;
         var colour = Colour.Mix(lowColour, highColour, level / (float)terraceCount);
         foreach (var corner in corners) AddVertex(mesh, corner, normal, colour);
-        for (int i = 2; i < corners.Length; i++) faces.indices.AddRange([first, first + i - 1, first + i]);
+        for (int i = 2; i < corners.Length; i++) faces.Indices.AddRange([first, first + i - 1, first + i]);
     }
 
     static void AddVertex(Mesh mesh, Vector3 position, Vector3 normal, Colour colour)
     {
-        mesh.positions.Add(position);
-        mesh.normals.Add(normal);
-        mesh.colours.Add(colour);
+        mesh.Positions.Add(position);
+        mesh.Normals.Add(normal);
+        mesh.Colours.Add(colour);
     }
 }

@@ -40,7 +40,7 @@ public class OverworldTrigger : MarkerTrigger
         var localPoint = navMeshObject.PointToLocal(point);
         var nearest = Vector3.Zero;
         float minDistance = float.PositiveInfinity;
-        foreach (var corner in navMesh.positions)
+        foreach (var corner in navMesh.Positions)
         {
             float distance = Vector3.DistanceSquared(corner, localPoint);
             if (distance >= minDistance) continue;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A motorcycle that follows the truck. It stops at some distance, on the side from which it came.</summary>
 public class UnderworldBike : UnderworldVehicle
 {
-    /// <summary>Distances from the truck, in degrees on the ring: the motorcycle stops below the first, on its side at the second, and follows again beyond the third.</summary>
+    /// <summary>Distances from the truck, in degrees on the ring: the motorcycle stops following below the first, comes to rest at the second, and follows again beyond the third.</summary>
     public float stoppingDistanceFromTruck, minDistanceFromTruck, maxDistanceFromTruck;
     public bool following;
 

@@ -10,7 +10,7 @@ public partial class UnderworldSymbol
     /// <summary>Nodes that the tab follows. Which of them depends on the truck's direction.</summary>
     public Node modalClockwise, modalCounterClockwise;
 
-    /// <summary>Offers a turn to the left or right: to the side on which the centre of the ring is on the screen.</summary>
+    /// <summary>Offers to turn round: to the left or right, whichever way the truck then drives on the screen.</summary>
     void PrepareTurn()
     {
         foreach (var action in (ActorAction[])[turnLeftAction, turnRightAction])

@@ -20,7 +20,7 @@ public class UnderworldTruck : UnderworldVehicle
         DebugUtils.Set("truck-time", FormattableString.Invariant($"{time:0.0} ({360 * UnderworldTunnel.ToRingFraction(time):0.0})"));
     }
 
-    /// <summary>Drives on by this angle, in the direction of the ring that leads <paramref name="towards"/> a point.</summary>
+    /// <summary>Drives on by this angle, in the direction of the ring that is closer to <paramref name="towards"/>.</summary>
     public void Drive(float degrees, Vector3 towards) =>
         targetTime = Vector3.Dot(towards, node.Right) < 0 ? time + degrees : time - degrees;
 

@@ -90,7 +90,7 @@ public class UnderworldTunnel : VexelBehavior
 
     // ---- reshaping
 
-    /// <summary>Called when a vehicle has arrived: gives the whole ring a shape for the truck's road.</summary>
+    /// <summary>Called when a vehicle has been placed on the ring: gives the whole ring a shape for the truck's road.</summary>
     public void StartAfterTruck()
     {
         Array.Fill(baseWidths, UnderworldTruck.main.road <= 0 ? 1 : 0);

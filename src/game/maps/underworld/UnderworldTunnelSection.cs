@@ -24,8 +24,8 @@ public class UnderworldTunnelSection : VexelBehavior
 
     public void BuildMesh()
     {
-        var mesh = new Mesh { name = name };
-        var lines = mesh.AddPart(Primitive.Lines).indices;
+        var mesh = new Mesh { Name = name };
+        var lines = mesh.AddPart(Primitive.Lines).Indices;
         for (int k = 0; k < segments; k++)
         {
             int first = k * segmentVertices;
@@ -42,7 +42,7 @@ public class UnderworldTunnelSection : VexelBehavior
         for (int k = 0; k < segments; k++) lines.AddRange([road + k, road + k + 1]);
         mesh.MarkChanged();
         // The bounds have to contain every course that the road can take.
-        mesh.bounds = new Bounds(mesh.bounds.Centre, mesh.bounds.Size + new Vector3(2 * (UnderworldTunnel.MaxRoadOffset + tunnelRadius)));
+        mesh.Bounds = new Bounds(mesh.Bounds.Centre, mesh.Bounds.Size + new Vector3(2 * (UnderworldTunnel.MaxRoadOffset + tunnelRadius)));
         meshFilter.mesh = mesh;
 
         // The position on the tunnel's wall is relative to the centre of the tunnel: x outwards, y upwards.
@@ -50,11 +50,11 @@ public class UnderworldTunnelSection : VexelBehavior
         {
             float roadFraction = (sectionIndex + (float)ring / segments) / sections;
             var outwards = UnderworldTunnel.GetDirection(roadFraction * 360);
-            mesh.positions.Add(outwards * (circleRadius + tunnelRadius * side.X) + Axis.Up * tunnelRadius * side.Y);
+            mesh.Positions.Add(outwards * (circleRadius + tunnelRadius * side.X) + Axis.Up * tunnelRadius * side.Y);
             // The road's line faces upwards.
-            mesh.normals.Add(colour == wire ? outwards * side.X + Axis.Up * side.Y : Axis.Up);
-            mesh.uv.Add(new Vector4(ringFraction, roadFraction, 0, 0));
-            mesh.colours.Add(colour);
+            mesh.Normals.Add(colour == wire ? outwards * side.X + Axis.Up * side.Y : Axis.Up);
+            mesh.Uv.Add(new Vector4(ringFraction, roadFraction, 0, 0));
+            mesh.Colours.Add(colour);
         }
     }
 
@@ -68,8 +68,8 @@ public class UnderworldTunnelSection : VexelBehavior
         material.Set("_SamplesU", GetNeighbouringSamples(parent.samplesU));
         material.Set("_SamplesV", GetNeighbouringSamples(parent.samplesV));
         material.Set("_SamplesW", GetNeighbouringSamples(parent.samplesW));
-        var bounds = meshFilter.mesh.bounds;
-        meshFilter.mesh.bounds = new Bounds(bounds.Centre with { Y = parent.averageDepth }, bounds.Size);
+        var bounds = meshFilter.mesh.Bounds;
+        meshFilter.mesh.Bounds = new Bounds(bounds.Centre with { Y = parent.averageDepth }, bounds.Size);
     }
 
     Vector4 GetNeighbouringSamples(Noise1 noise) => new(noise.Sample(sectionIndex - 1), noise.Sample(sectionIndex), noise.Sample(sectionIndex + 1), noise.Sample(sectionIndex + 2));

@@ -75,7 +75,7 @@ public class QuindleDeepLinkHandler : VexelBehavior
 {
     public static QuindleDeepLinkHandler Instance;
     /// <summary>The link with which the game was started. To be set by systems that open games by links.</summary>
-    public static string launchUrl = "";
+    public static string LaunchUrl = "";
 
     public string deeplinkURL = "[none]";
 
@@ -88,7 +88,7 @@ public class QuindleDeepLinkHandler : VexelBehavior
             return;
         }
         Instance = this;
-        if (launchUrl != "") onDeepLinkActivated(launchUrl);
+        if (LaunchUrl != "") onDeepLinkActivated(LaunchUrl);
         node.SetParent(null);
         node.persistent = true;
     }

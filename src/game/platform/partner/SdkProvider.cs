@@ -14,7 +14,7 @@ public class SdkProvider : VexelBehavior
     /// <summary>The platform in use. Nothing in the game sets it except <see cref="simulatedPlatform"/>.</summary>
     public static Platform platform;
     /// <summary>Access to the platform's own objects, on a phone.</summary>
-    public static IPartnerBridge bridge;
+    public static IPartnerBridge Bridge;
     /// <summary>Lets scenes simulate a platform, to try it out.</summary>
     public Platform simulatedPlatform;
 
@@ -47,7 +47,7 @@ public class SdkProvider : VexelBehavior
             sdkImpl = platform switch
             {
                 Platform.Editor => new QuindleSdkDummyImpl(),
-                Platform.Phone => new QuindleSdkAndroidImpl(bridge),
+                Platform.Phone => new QuindleSdkAndroidImpl(Bridge),
                 _ => throw new PlatformNotSupportedException("unsupported platform"),
             };
             sdkImpl.SetupCrashReport();
@@ -57,7 +57,7 @@ public class SdkProvider : VexelBehavior
     /// <summary>Returns to the state at the start of the game.</summary>
     public static void Reset()
     {
-        (sdkImpl, platform, bridge) = (null, Platform.Unsupported, null);
+        (sdkImpl, platform, Bridge) = (null, Platform.Unsupported, null);
         QuindleEventSenderImpl.Reset();
         UserID.quindleProfile = null;
     }

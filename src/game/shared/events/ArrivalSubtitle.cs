@@ -6,7 +6,7 @@ public class ArrivalSubtitle : VexelBehavior
     const float Delay = 2.5f, Duration = 6;
 
     public string text = "", tid = "", condition = "";
-    /// <summary>Optional variable that is set once the line has been shown, for a condition that prevents repetition.</summary>
+    /// <summary>Optional variable that is set when the line is shown, for a condition that prevents repetition.</summary>
     public string shownVariable = "";
 
     protected override void Start()

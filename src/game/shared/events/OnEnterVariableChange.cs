@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sets a variable each time a certain node, or any node with a certain tag, enters its volume.</summary>
+/// <summary>Sets a variable when a certain node, or any node with a certain tag, enters its volume.</summary>
 public class OnEnterVariableChange : VexelBehavior
 {
     public string targetTag;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A volume that detects whether a collider with the given tag, usually the player, was inside during the last physics step.</summary>
+/// <summary>A volume that detects whether a collider with the given tag, usually the player character, was inside during the last physics step.</summary>
 public abstract class PresenceVolume : VexelBehavior
 {
     public string otherTag = "Player";

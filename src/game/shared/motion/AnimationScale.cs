@@ -18,14 +18,14 @@ public class AnimationScale : VexelBehavior
         foreach (var tweak in tweaks)
         {
             var state = myAnimation.GetRequiredClip(tweak.animationName);
-            state.speed = tweak.speedFactor;
-            state.normalizedTime = tweak.initialTimeOffset;
+            state.Speed = tweak.speedFactor;
+            state.NormalizedTime = tweak.initialTimeOffset;
         }
     }
 }
 
 static class ClipPlayerExt
 {
-    /// <summary>Returns the state of a clip, or throws if the player does not have the clip.</summary>
+    /// <summary>Returns the state of a clip, or throws if the <see cref="ClipPlayer"/> does not have the clip.</summary>
     public static ClipState GetRequiredClip(this ClipPlayer player, string name) => player[name] ?? throw new KeyNotFoundException($"{player} has no clip \"{name}\"");
 }

@@ -15,7 +15,7 @@ public class CopyAnimation : VexelBehavior
     protected override void Start()
     {
         _stateMap = Array.ConvertAll(map, pair => (targetAnimation.GetRequiredClip(pair.from), myAnimation.GetRequiredClip(pair.to)));
-        foreach (var (_, to) in _stateMap) to.speed = 0;
+        foreach (var (_, to) in _stateMap) to.Speed = 0;
     }
 
     protected override void LateUpdate()
@@ -24,11 +24,11 @@ public class CopyAnimation : VexelBehavior
         if (!myAnimation.enabled) return;
         foreach (var (from, to) in _stateMap)
         {
-            to.enabled = from.enabled;
-            if (!to.enabled) continue;
-            to.layer = from.layer;
-            to.weight = from.weight;
-            to.normalizedTime = from.normalizedTime;
+            to.Enabled = from.Enabled;
+            if (!to.Enabled) continue;
+            to.Layer = from.Layer;
+            to.Weight = from.Weight;
+            to.NormalizedTime = from.NormalizedTime;
         }
         myAnimation.Sample();
     }

@@ -14,14 +14,14 @@ public class LoopOnDemand : VexelBehavior
     {
         if (!isRequested) return;
         var loop = players[0].States[0];
-        float loopTime = loop.time % loop.length;
-        // If the object has only just appeared, the request is fulfilled. If it is already disappearing, skip ahead afterwards.
+        float loopTime = loop.Time % loop.Length;
+        // In the first half of the visible time, the request is fulfilled. In the second half, the object is already leaving: skip ahead afterwards.
         if (loopTime >= visibleFrom && loopTime < visibleUntil)
         {
             isRequested = loopTime > (visibleFrom + visibleUntil) / 2;
             return;
         }
         isRequested = false;
-        foreach (var player in players) player.States[0].time = visibleFrom;
+        foreach (var player in players) player.States[0].Time = visibleFrom;
     }
 }

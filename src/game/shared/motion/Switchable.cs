@@ -9,7 +9,7 @@ public class Switchable : VexelBehavior
     /// <summary>Plays the clip. If not set, the clip player of this node is used.</summary>
     public ClipPlayer player;
     public string clip;
-    /// <summary>Above 0, the clip overrides the other clips of the player, except while the object is off.</summary>
+    /// <summary>Above 0, the clip overrides the other clips of the <see cref="ClipPlayer"/>, except while the object is off and no longer moves.</summary>
     public int layer;
     public float speed = 1;
     /// <summary>Speed when switching off. 0: the same as <see cref="speed"/>.</summary>
@@ -24,15 +24,15 @@ public class Switchable : VexelBehavior
     readonly List<MessageTask.Response> pendingResponses = [];
     ClipState state;
 
-    public bool isMoving => state != null && state.normalizedTime != TargetTime;
+    public bool IsMoving => state != null && state.NormalizedTime != TargetTime;
     float TargetTime => isOn ? 1 : 0;
 
     protected override void Start()
     {
         state = (player.OrNull() ?? myAnimation).GetRequiredClip(clip);
-        state.layer = layer;
-        state.speed = 0;
-        state.wrap = Wrap.Hold;
+        state.Layer = layer;
+        state.Speed = 0;
+        state.Wrap = Wrap.Hold;
         if (condition != "")
         {
             isOn = GameStateManager.CheckCondition(condition, false);
@@ -40,9 +40,9 @@ public class Switchable : VexelBehavior
         }
         if (onEvent != "") EventManager.AddEventListener(onEvent, On);
         if (offEvent != "") EventManager.AddEventListener(offEvent, Off);
-        state.normalizedTime = TargetTime;
-        state.enabled = true;
-        state.weight = 1;
+        state.NormalizedTime = TargetTime;
+        state.Enabled = true;
+        state.Weight = 1;
     }
 
     public void On() => SetOn(true);
@@ -62,10 +62,10 @@ public class Switchable : VexelBehavior
 
     protected override void Update()
     {
-        state.enabled = layer == 0 || isOn || isMoving;
+        state.Enabled = layer == 0 || isOn || IsMoving;
         float currentSpeed = isOn || offSpeed == 0 ? speed : offSpeed;
-        state.normalizedTime = Motion.MoveTowards(state.normalizedTime, TargetTime, Clock.Delta * currentSpeed / state.length);
-        if (isMoving || pendingResponses.Count == 0) return;
+        state.NormalizedTime = Motion.MoveTowards(state.NormalizedTime, TargetTime, Clock.Delta * currentSpeed / state.Length);
+        if (IsMoving || pendingResponses.Count == 0) return;
         var responses = pendingResponses.ToArray();
         pendingResponses.Clear();
         foreach (var response in responses) response();

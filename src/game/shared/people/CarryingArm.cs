@@ -19,13 +19,13 @@ public sealed class CarryingArm
         ClipState PrepareClip(string clip, int layer)
         {
             var state = movement.myAnimation.GetRequiredClip(clip);
-            (state.layer, state.enabled, state.speed) = (layer, true, 0);
+            (state.Layer, state.Enabled, state.Speed) = (layer, true, 0);
             state.AddBone(bone);
             return state;
         }
     }
 
-    public bool IsCarrying => idle.enabled;
+    public bool IsCarrying => idle.Enabled;
 
     /// <summary>Blends the poses in, with a weight from 0 (not carrying) to 1. Returns whether the character has just started or stopped carrying.</summary>
     public bool UpdateWeight(float weight)
@@ -33,12 +33,12 @@ public sealed class CarryingArm
         foreach (var (armClip, bodyClip) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
         {
             if (bodyClip == null) continue;
-            armClip.weight = bodyClip.weight * weight;
-            armClip.normalizedTime = bodyClip.normalizedTime;
+            armClip.Weight = bodyClip.Weight * weight;
+            armClip.NormalizedTime = bodyClip.NormalizedTime;
         }
         bool isCarrying = weight > 0;
         if (isCarrying == IsCarrying) return false;
-        idle.enabled = walk.enabled = run.enabled = isCarrying;
+        idle.Enabled = walk.Enabled = run.Enabled = isCarrying;
         return true;
     }
 }

@@ -29,7 +29,7 @@ public static class Conversations
         }
         catch (Exception failure)
         {
-            Log.Failure(failure, conversation.name);
+            Log.Failure(failure, conversation.Name);
             return null;
         }
     }

@@ -23,7 +23,7 @@ public class Footprints : VexelBehavior
     {
         Material.Global.Set("_FootprintsTime", time);
         if (initialFootprints == null) return;
-        foreach (var words in initialFootprints.text.Split('\n').Select(line => line.Split(' ')).Where(words => words.Length == FieldCount))
+        foreach (var words in initialFootprints.Text.Split('\n').Select(line => line.Split(' ')).Where(words => words.Length == FieldCount))
         {
             float[] n = Array.ConvertAll(words, Maths.ToFloat);
             AddFootprint(new Vector3(n[0], n[1], n[2]), new Vector3(n[3], n[4], n[5]), new Vector2(n[6], n[7]));

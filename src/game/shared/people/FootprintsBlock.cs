@@ -22,9 +22,9 @@ public class FootprintsBlock : VexelBehavior
         this.footprintsPerBlock = footprintsPerBlock;
         int count = VerticesPerPrint * footprintsPerBlock;
         mesh = new Mesh();
-        mesh.positions.AddRange(new Vector3[count]);
-        mesh.normals.AddRange(new Vector3[count]);
-        mesh.uv.AddRange(Enumerable.Range(0, count).Select(i => new Vector4(i / VerticesPerPrint / (float)footprintsPerBlock, 0, 0, 0)));
+        mesh.Positions.AddRange(new Vector3[count]);
+        mesh.Normals.AddRange(new Vector3[count]);
+        mesh.Uv.AddRange(Enumerable.Range(0, count).Select(i => new Vector4(i / VerticesPerPrint / (float)footprintsPerBlock, 0, 0, 0)));
         mesh.AddPart(Primitive.Quads, Enumerable.Range(0, count));
         meshRenderer.mesh = mesh;
         meshRenderer.SetSharedMaterials([.. materials]);
@@ -34,13 +34,13 @@ public class FootprintsBlock : VexelBehavior
     public void AddFootprint(Vector3 forward, RayHit hit, Vector2 size, float time)
     {
         var localPosition = node.PointToLocal(hit.Point);
-        mesh.bounds = isEmpty ? new Bounds(localPosition, default) : mesh.bounds.Including(new Bounds(localPosition, default));
+        mesh.Bounds = isEmpty ? new Bounds(localPosition, default) : mesh.Bounds.Including(new Bounds(localPosition, default));
         isEmpty = false;
         var direction = GeometryUtils.Orthogonal(forward, hit.Normal);
         var side = node.DirectionToLocal(Vector3.Cross(direction, hit.Normal));
         direction = node.DirectionToLocal(direction);
 
-        // Toe, left, heel, right. Each normal points towards the centre.
+        // Toe, right, heel, left. Each normal points towards the centre.
         WriteVertex(localPosition + direction * size.Y, -direction, time);
         WriteVertex(localPosition - side * size.X, side, time);
         WriteVertex(localPosition - direction * size.Y, direction, time);
@@ -53,11 +53,11 @@ public class FootprintsBlock : VexelBehavior
 
     void WriteVertex(Vector3 localPosition, Vector3 towardsCentre, float time)
     {
-        mesh.positions[vertCursor] = localPosition;
+        mesh.Positions[vertCursor] = localPosition;
         if (complex)
         {
-            mesh.normals[vertCursor] = towardsCentre;
-            mesh.uv[vertCursor] = mesh.uv[vertCursor] with { Y = time };
+            mesh.Normals[vertCursor] = towardsCentre;
+            mesh.Uv[vertCursor] = mesh.Uv[vertCursor] with { Y = time };
         }
         vertCursor++;
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Named positions of a scene, for scripts.</summary>
+/// <summary>Named positions of a scene, for its code.</summary>
 public class Places : VexelBehavior
 {
     [Singleton] public static Places main;

@@ -1,8 +1,8 @@
 namespace Clv;
 
 /// <summary>
-/// Ravida after the mine. He limps, and has lost his cap unless the player has asked for it.
-/// If he limps in act 3 or 4, his leg has worked the night shift: it is translucent and glows faintly.
+/// Ravida after the mine. If he limps, he has also lost his cap, unless the player has asked for it.
+/// If he limps in act 3 or 4, his injured leg has worked the night shift: it is translucent and glows faintly.
 /// </summary>
 public class RavidaAfterTheMine : VexelBehavior
 {

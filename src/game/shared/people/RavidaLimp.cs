@@ -35,8 +35,8 @@ public class RavidaLimp : VexelBehavior
     ClipState PrepareClip(string clip, string defaultClip, int layer)
     {
         var state = myAnimation[clip] ?? myAnimation.AddClip(Resources.Find<Clip>(defaultClip), clip);
-        state.layer = layer;
-        state.speed = 0;
+        state.Layer = layer;
+        state.Speed = 0;
         return state;
     }
 
@@ -80,8 +80,8 @@ public class RavidaLimp : VexelBehavior
     void SetLimping(bool limping)
     {
         limpEnabled = limping;
-        idleState.enabled = walkState.enabled = limping;
-        idleState.weight = walkState.weight = limping ? 1 : 0;
+        idleState.Enabled = walkState.Enabled = limping;
+        idleState.Weight = walkState.Weight = limping ? 1 : 0;
         UpdateMesh();
     }
 
@@ -100,12 +100,12 @@ public class RavidaLimp : VexelBehavior
     protected override void LateUpdate()
     {
         if (!limpEnabled) return;
-        float phase = Maths.Fraction(Platform.walkState.normalizedTime);
+        float phase = Maths.Fraction(Platform.walkState.NormalizedTime);
         float slowdown = (Math.Clamp(2 * MathF.Sin(MathF.Tau * phase), -1, 1) + 1) / 2;
         Platform.minSpeed = baseSpeed + slowdown * (baseSpeed * limpSpeedFactor - baseSpeed);
-        idleState.weight = (1 - Math.Clamp(Platform.dampedSpeed / (limpSpeedFactor * baseSpeed), 0, 1)) * Platform.idleState.weight;
-        idleState.normalizedTime = Platform.idleState.normalizedTime;
-        walkState.normalizedTime = Platform.walkState.normalizedTime;
+        idleState.Weight = (1 - Math.Clamp(Platform.dampedSpeed / (limpSpeedFactor * baseSpeed), 0, 1)) * Platform.idleState.Weight;
+        idleState.NormalizedTime = Platform.idleState.NormalizedTime;
+        walkState.NormalizedTime = Platform.walkState.NormalizedTime;
         Platform.clampedSpeed = MathF.Max(Platform.clampedSpeed, 2);
     }
 }

@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>
 /// Ravida in act 4. His left leg has worked the night shift: it is translucent and glows faintly.
-/// He wears his cap if the player has asked for it, and flowers once the palm colony has been found.
+/// He wears his cap if the player has asked for it, or flowers instead once the palm colony has been found.
 /// </summary>
 public class RavidaOnTheRiver : VexelBehavior
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Seats all guests on chairs, and lets them stand up again later.</summary>
+/// <summary>Seats the guests who are present on chairs, and lets them stand up again later.</summary>
 public class SeatAssignment : VexelBehavior
 {
     public List<CharacterSitMovement> guests = [];
@@ -26,9 +26,9 @@ public class SeatAssignment : VexelBehavior
         {
             sitCoroutines.Add(guest.StartCoroutine(guest.SitUntil(seat, () => isOver)));
             // The nearest guest takes the innermost chair first, and the next one waits, so that they do not walk through each other.
-            while (!guest.sitDown.enabled) yield return null;
+            while (!guest.sitDown.Enabled) yield return null;
         }
-        while (seated.Exists(g => !g.sitLoop.enabled)) yield return null;
+        while (seated.Exists(g => !g.sitLoop.Enabled)) yield return null;
         done();
     }
 
@@ -41,7 +41,7 @@ public class SeatAssignment : VexelBehavior
         done();
     }
 
-    /// <summary>While sitting, companions must not follow the player, or they would stand up again at once.</summary>
+    /// <summary>While sitting, companions must not follow the player character, or they would stand up again at once.</summary>
     static void SetFollowing(CharacterSitMovement guest, bool isFollowing)
     {
         if (guest.Get<CharacterCompanion>() is { } companion) companion.enabled = guest.Get<CharacterFollower>().enabled = isFollowing;

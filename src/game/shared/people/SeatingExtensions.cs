@@ -21,10 +21,10 @@ public static class SeatingExtensions
         while (!isStanding) yield return null;
     }
 
-    /// <summary>Moves the sitting clips above all other layers. Otherwise a limping character would stand in front of the seat, because the limp overrides them.</summary>
+    /// <summary>Moves the sitting clips to layers above those of the limp. Otherwise a limping character would stand in front of the seat.</summary>
     public static void RaiseSitLayers(this CharacterSitMovement guest)
     {
-        guest.sitDown.layer = guest.standUp.layer = 21;
-        guest.sitLoop.layer = 22;
+        guest.sitDown.Layer = guest.standUp.Layer = 21;
+        guest.sitLoop.Layer = 22;
     }
 }

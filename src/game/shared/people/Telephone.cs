@@ -25,7 +25,8 @@ public class Telephone : TelephoneCord
 
     public Node handset, handsetRestPosition;
     /// <summary>The node where the handset is, or towards which it is moving.</summary>
-    public Node attachment, origin;
+    public Node attachment;
+    public Node origin;
 
     protected override void Create()
     {

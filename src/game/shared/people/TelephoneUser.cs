@@ -6,7 +6,7 @@ public abstract class TelephoneUser : VexelBehavior
     const string Phone = "Phone";
     const float PickupDuration = 5, TurnChance = 0.25f;
 
-    public static readonly IReadOnlyList<Vector3> looks =
+    public static readonly IReadOnlyList<Vector3> Looks =
     [
         CharacterLook.Up * 0.25f, CharacterLook.Down * 0.25f, CharacterLook.Left * 0.25f, CharacterLook.Right * 0.25f,
         CharacterLook.UpLeft * 0.25f, CharacterLook.UpRight * 0.25f, CharacterLook.DownLeft * 0.25f, CharacterLook.DownRight * 0.25f,
@@ -93,12 +93,12 @@ public abstract class TelephoneUser : VexelBehavior
 
     void MoveHandset()
     {
-        if (!haveHandset && phoneGesture.state == GestureState.InClip && phoneGesture.inAnimState.normalizedTime >= pickupTime)
+        if (!haveHandset && phoneGesture.state == GestureState.InClip && phoneGesture.inAnimState.NormalizedTime >= pickupTime)
         {
             haveHandset = true;
             Telephone.Pickup(attachment);
         }
-        if (haveHandset && phoneGesture.state == GestureState.OutClip && phoneGesture.outAnimState.normalizedTime >= hangupTime)
+        if (haveHandset && phoneGesture.state == GestureState.OutClip && phoneGesture.outAnimState.NormalizedTime >= hangupTime)
         {
             haveHandset = false;
             Telephone.Hangup();
@@ -114,8 +114,8 @@ public abstract class TelephoneUser : VexelBehavior
             turnIndex = PickOtherIndex(turnIndex, TurnPositions.Length);
             manager.TurnTo(TurnPositions[turnIndex].Position);
         }
-        lookIndex = PickOtherIndex(lookIndex, looks.Count);
-        manager.LookAt(looks[lookIndex]);
+        lookIndex = PickOtherIndex(lookIndex, Looks.Count);
+        manager.LookAt(Looks[lookIndex]);
         ResetFidgetTimeout();
     }
 

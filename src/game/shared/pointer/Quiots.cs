@@ -53,9 +53,9 @@ public class Quiots : VexelBehavior
 
     public void Display()
     {
-        score.time = 0;
-        score.weight = 1;
-        score.enabled = true;
+        score.Time = 0;
+        score.Weight = 1;
+        score.Enabled = true;
         horseshoeHasHit = false;
         stakeGlow.intensity = ring.intensity = 0;
         ringTime = 1;
@@ -72,7 +72,7 @@ public class Quiots : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float t = score.normalizedTime;
+        float t = score.NormalizedTime;
         // The clip's last frame is held for another clip length, while the marker fades out.
         float fadeOut = Lerp.EaseInOut(1, 0, t * 0.5f, 0.5f, 0.5f);
         float light = Lerp.Linear(0, 1, t, 0, 0.05f) * fadeOut;

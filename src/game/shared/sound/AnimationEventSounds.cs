@@ -25,7 +25,7 @@ public class AnimationEventSounds : VexelBehavior
 
     protected override void Start()
     {
-        if (idleStateAnimationNameEnding != "") idleState = myAnimation.OrNull()?.States.LastOrDefault(state => state.name.EndsWith(idleStateAnimationNameEnding));
+        if (idleStateAnimationNameEnding != "") idleState = myAnimation.OrNull()?.States.LastOrDefault(state => state.Name.EndsWith(idleStateAnimationNameEnding));
         foreach (var replacement in replacementEvents)
         {
             EventManager.AddEventListener(replacement.enableReplacementEventName, () => Replace(replacement, true));
@@ -51,7 +51,7 @@ public class AnimationEventSounds : VexelBehavior
     /// <summary>Called by clips, with the name of a collection.</summary>
     public void OnAnimationSoundEvent(string collectionName)
     {
-        if (idleState != null && (idleState.enabled && idleState.weight >= 0.5f || ClipPlayer.EventSource is { } eventSource && eventSource.weight < minAnimationWeightToTrigger)) return;
+        if (idleState != null && (idleState.Enabled && idleState.Weight >= 0.5f || ClipPlayer.EventSource is { } eventSource && eventSource.Weight < minAnimationWeightToTrigger)) return;
         collectionName = collectionReplacementMap.GetValueOrDefault(collectionName, collectionName);
         if (soundCollections.Find(c => c.name == collectionName) is not { sounds.Length: > 0 } collection) return;
         float volume = 1, pitch = 1;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Shows a caption for a sound of the scene once the player has stayed in its volume for a moment.</summary>
+/// <summary>Shows a caption for a sound of the scene once the player character has stayed in its volume for a moment.</summary>
 public class CaptionZone : VexelBehavior
 {
     const int SensingLayer = 2;
 
     public string playerTag = "Player";
     public string caption, captionTid;
-    /// <summary>Seconds until the caption can be shown again, and seconds that the player has to stay before it is shown.</summary>
+    /// <summary>Seconds until the caption can be shown again, and seconds that the player character has to stay before it is shown.</summary>
     public float coolDown = 30, warmUp;
     bool wasShown, havePlayer;
     float coolDownTimer, warmUpTimer;

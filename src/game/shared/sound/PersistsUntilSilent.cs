@@ -6,7 +6,7 @@ public class PersistsUntilSilent : VexelBehavior
     string originScene;
 
     /// <summary>Whether a sound of a previous scene can still be heard.</summary>
-    public static bool IsAnyAudible => Listener.volume > 0 && Stage.FindAll<PersistsUntilSilent>().Exists(o => o.originScene != Stage.SceneName && o.myAudioSource.isPlaying);
+    public static bool IsAnyAudible => Listener.Volume > 0 && Stage.FindAll<PersistsUntilSilent>().Exists(o => o.originScene != Stage.SceneName && o.myAudioSource.IsPlaying);
 
     protected override void Create()
     {
@@ -18,6 +18,6 @@ public class PersistsUntilSilent : VexelBehavior
 
     protected override void Update()
     {
-        if (!myAudioSource.isPlaying) node.Destroy();
+        if (!myAudioSource.IsPlaying) node.Destroy();
     }
 }

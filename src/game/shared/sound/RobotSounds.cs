@@ -13,7 +13,7 @@ public class RobotIdleSound : VexelBehavior
     protected override void Create() => screenPanner = Get<PanSoundByScreenPosition>();
     protected override void Update() => timer += Clock.Delta;
 
-    /// <summary>Called by a clip.</summary>
+    /// <summary>For clips: an event with this name plays a sound.</summary>
     public void OnIdleSound()
     {
         if (timer <= timeBeforeIdleSoundsActive || idleClips.Count == 0) return;
@@ -57,7 +57,7 @@ public class RobotMovementSound : VexelBehavior
             runServoSource.pan = walkServoSource.pan = screenPanner.calculatedPan;
             windDownSource.volume = volumeFactor * baseWindDownSourceVolume;
         }
-        bool movesNow = platformMovement.idleState?.weight < 0.5f, isRunning = movesNow && platformMovement.runState?.weight >= 0.5f;
+        bool movesNow = platformMovement.idleState?.Weight < 0.5f, isRunning = movesNow && platformMovement.runState?.Weight >= 0.5f;
         if (movesNow != isMoving) windDownSource.PlayOnce(movesNow ? windUpClip : windDownClip);
         isMoving = movesNow;
         FadeTo(runServoSource, isRunning ? volumeFactor * baseVolume : 0);
@@ -66,6 +66,6 @@ public class RobotMovementSound : VexelBehavior
 
     void FadeTo(SoundSource servo, float target) => servo.volume = Motion.MoveTowards(servo.volume, target, Clock.Delta * fadeSpeed);
 
-    /// <summary>Called by a clip at each step.</summary>
+    /// <summary>For clips: an event with this name restarts both servo sounds.</summary>
     public void OnUpdateServo() => runServoSource.time = walkServoSource.time = 0;
 }

@@ -14,23 +14,23 @@ public class SongSubtitles : VexelBehavior
     int shownLine = -1;
 
     protected override void Start() =>
-        lines = [.. myAudioSource.clip.words.GroupBy(w => w.verse).SelectMany(SplitIntoLines).OrderBy(l => l.Start)];
+        lines = [.. myAudioSource.clip.words.GroupBy(w => w.Verse).SelectMany(SplitIntoLines).OrderBy(l => l.Start)];
 
     /// <summary>Splits a verse into its lines. A translated verse has the same number of lines.</summary>
     static IEnumerable<Line> SplitIntoLines(IGrouping<string, SungWord> verse)
     {
-        var sungLines = verse.GroupBy(w => w.line).ToArray();
-        string english = string.Join('\n', sungLines.Select(l => string.Join(' ', l.Select(w => w.word))));
-        string[] translatedLines = LocUtility.PostprocessNonEnglishText(TextUtils.TrimLines(LocManager.main.Loc(english, verse.First().tid))).Split('\n');
-        return sungLines.Select((l, i) => new Line(l.First().start, l.Last().end, translatedLines.ElementAtOrDefault(i) ?? ""));
+        var sungLines = verse.GroupBy(w => w.Line).ToArray();
+        string english = string.Join('\n', sungLines.Select(l => string.Join(' ', l.Select(w => w.Word))));
+        string[] translatedLines = LocUtility.PostprocessNonEnglishText(TextUtils.TrimLines(LocManager.main.Loc(english, verse.First().Tid))).Split('\n');
+        return sungLines.Select((l, i) => new Line(l.First().Start, l.Last().End, translatedLines.ElementAtOrDefault(i) ?? ""));
     }
 
     protected override void Update()
     {
-        if (!myAudioSource.isPlaying) return;
+        if (!myAudioSource.IsPlaying) return;
         float time = myAudioSource.time;
         int line = Array.FindLastIndex(lines, l => l.Start <= time);
-        if (line == shownLine || Subtitler.main.hasUnreadSoundCaption) return;
+        if (line == shownLine || Subtitler.main.HasUnreadSoundCaption) return;
         shownLine = line;
         if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < MinVolume || time > lines[line].End) return;
         Subtitler.main.Set(LocManager.main.StripTagsByLanguage($"<i>{lines[line].Text}</i>"), Subtitler.main.layer_dialog, lines[line].End - time + HoldDuration);

@@ -4,7 +4,7 @@ namespace Clv;
 public class CameraCutaway : VexelBehavior
 {
     /// <summary>The cutaway in progress, if any. Tabs stay closed meanwhile, because they would only stick to the edges of the screen.</summary>
-    public static CameraCutaway current;
+    public static CameraCutaway Current;
 
     public CameraControl control;
     public string onEvent = "", condition = "";
@@ -16,7 +16,7 @@ public class CameraCutaway : VexelBehavior
     IEnumerator<Wait> PlayCutaway()
     {
         if (!GameStateManager.CheckCondition(condition, true)) yield break;
-        current = this;
+        Current = this;
         control.Blend(1, blendTime);
         yield return Wait.Seconds(blendTime);
         while (DialogManager.main.dialogRunning) yield return null;
@@ -30,6 +30,6 @@ public class CameraCutaway : VexelBehavior
 
     void ClearCurrent()
     {
-        if (current == this) current = null;
+        if (Current == this) Current = null;
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>A neon sign that is drawn stroke by stroke in English. Languages with a name of their own write it as text, as bright as the first tube.</summary>
+/// <summary>A neon sign that is drawn stroke by stroke in English. Languages with a name of their own write it as text, as bright as <see cref="brightnessSource"/>.</summary>
 [Order(-5)]
 public class LocalisedNeonSign : VexelBehavior
 {

@@ -4,14 +4,15 @@ namespace Clv;
 [Order(-50)]
 public class NarrowScreenPosition : VexelBehavior
 {
-    public float aspect = 1.3f;
+    /// <summary>Ratio of width to height from which the screen is wide enough.</summary>
+    public float minAspect = 1.3f;
     public Vector3 position;
     /// <summary>The tab of this actor is then placed below it.</summary>
     public Actor tabBelow;
 
     protected override void Start()
     {
-        if (Devices.Display.Width >= Devices.Display.Height * aspect) return;
+        if (Devices.Display.Width >= Devices.Display.Height * minAspect) return;
         node.LocalPosition = position;
         if (tabBelow.Exists()) tabBelow.rest = ActorTabPlacement.Below;
     }

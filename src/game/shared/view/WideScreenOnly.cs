@@ -4,12 +4,13 @@ namespace Clv;
 [Order(50)]
 public class WideScreenOnly : VexelBehavior
 {
-    public float aspect = 1.4f;
+    /// <summary>Ratio of width to height from which the screen is wide enough.</summary>
+    public float minAspect = 1.4f;
     CameraActorHint cameraHint;
     CameraTrigger cameraTrigger;
     Collider area;
 
-    bool IsWide => Devices.Display.Width >= Devices.Display.Height * aspect;
+    bool IsWide => Devices.Display.Width >= Devices.Display.Height * minAspect;
 
     protected override void Start()
     {

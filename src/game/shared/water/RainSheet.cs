@@ -15,7 +15,7 @@ public class RainSheet : VexelBehavior
     {
         meshFilter = node.GetOrAdd<Renderer>();
         if (meshFilter.SharedMaterials.Count == 0) meshFilter.SetSharedMaterials(Resources.Find<Material>("Line"));
-        meshFilter.mesh = new Mesh { name = "RainSheet" };
+        meshFilter.mesh = new Mesh { Name = "RainSheet" };
         GenerateParticles();
     }
 
@@ -39,9 +39,9 @@ public class RainSheet : VexelBehavior
 
     static void AddVertex(Mesh mesh, Vector3 position, Colour colour)
     {
-        mesh.positions.Add(position);
-        mesh.colours.Add(colour);
-        mesh.normals.Add(-Axis.Forward);
-        mesh.uv.Add(default);
+        mesh.Positions.Add(position);
+        mesh.Colours.Add(colour);
+        mesh.Normals.Add(-Axis.Forward);
+        mesh.Uv.Add(default);
     }
 }

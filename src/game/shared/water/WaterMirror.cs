@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Draws an upside-down copy of everything that has the same parent. Its own node is mirrored: <c>scale="1 -1 1"</c>.</summary>
+/// <summary>Draws an upside-down copy of the objects below its parent node. Its own node is mirrored: <c>scale="1 -1 1"</c>.</summary>
 public class WaterMirror : VexelBehavior
 {
     /// <summary>Whether the copies follow their originals, which is needed for objects that move.</summary>
@@ -33,7 +33,7 @@ public class WaterMirror : VexelBehavior
     {
         var reflection = (Renderer)new Node(original.name, node).Add(new Renderer { mesh = original.mesh, neverCulled = original is SkinnedMesh });
         var materials = new List<Material>();
-        for (int i = 0; i < original.mesh?.parts.Count; i++)
+        for (int i = 0; i < original.mesh?.Parts.Count; i++)
         {
             var originalMaterial = original.SharedMaterials.Count > 0 ? original.SharedMaterials[Math.Min(i, original.SharedMaterials.Count - 1)] : null;
             materials.Add(originalMaterial?.shader switch
@@ -41,7 +41,7 @@ public class WaterMirror : VexelBehavior
                 null or "Shadow" or "Parking/MirroredLight" => null,
                 "Glow" => lightMaterial,
                 // The outline of a character would cost as much as the character itself, and is hardly visible in the water.
-                _ when original.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => omitLines || original is SkinnedMesh ? null : lineMaterial,
+                _ when original.mesh.Parts[i].Primitive is Primitive.Lines or Primitive.LineStrip => omitLines || original is SkinnedMesh ? null : lineMaterial,
                 _ => originalMaterial.GetFloat("_Emit") >= 1 ? glowMaterial : surfaceMaterial,
             });
         }

@@ -21,7 +21,7 @@ public class MessageResource
     {
         messages = [];
         // The line break in front makes the first header look like all others.
-        resourceString ??= "\n" + (Resources.Find<TextAsset>(resourceName)?.text ?? throw new MessageNotFoundException(resourceName));
+        resourceString ??= "\n" + (Resources.Find<TextAsset>(resourceName)?.Text ?? throw new MessageNotFoundException(resourceName));
         for (int header = resourceString.IndexOf("\n{"); header >= 0;)
         {
             int headerEnd = resourceString.IndexOf('}', header);

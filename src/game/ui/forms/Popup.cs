@@ -62,6 +62,6 @@ public class PopupOptions
     public Action onClose;
     public string name, confirmText, cancelText;
     /// <summary>Whether the action cannot be undone. Cancel is preselected then, so that pressing twice does not confirm.</summary>
-    public bool isIrreversible;
+    public bool IsIrreversible;
     public DisplayOptions displayOptions = new() { textStyle = "center" };
 }

@@ -6,7 +6,7 @@ public static class PopupUtility
     public static Form CreatePopupForm(string text, PopupOptions options = null)
     {
         options ??= new PopupOptions();
-        var form = new Form { name = options.name ?? "Popup", displayOptions = options.displayOptions, selectedIndex = options.isIrreversible ? 1 : 0 };
+        var form = new Form { name = options.name ?? "Popup", displayOptions = options.displayOptions, selectedIndex = options.IsIrreversible ? 1 : 0 };
         if (options.validate != null) form.getValid = () => options.validate();
         form.fields.Add(new TextField { getText = () => text, displayOptions = options.displayOptions });
         if (options.onConfirm != null || options.onCancel != null || options.confirmText != null || options.cancelText != null) AddButtons(form, options);

@@ -33,7 +33,7 @@ public static class Popups_Misc
     {
         try
         {
-            if (GlobalPersistentState.saveGame is { writeFailed: true } slot) slot.WriteGameStateToSaveFile();
+            if (GlobalPersistentState.saveGame is { WriteFailed: true } slot) slot.WriteGameStateToSaveFile();
             // Settings that have never been loaded must not be overwritten. The file may be readable by now.
             if (GameSettings.settingsLoaded) GameSettings.WriteSettingsToFile();
             else GameSettings.LoadSettings();

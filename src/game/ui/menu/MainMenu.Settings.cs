@@ -153,7 +153,7 @@ public partial class MainMenu
     void PreviewRumble() => StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
 
     Message GetActiveGamepadDescription() =>
-        !Settings.enableGamepad ? _("controls:disabled") : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.name : _("controls:no-gamepad");
+        !Settings.enableGamepad ? _("controls:disabled") : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.Name : _("controls:no-gamepad");
 
     static void ApplyControlSettings()
     {

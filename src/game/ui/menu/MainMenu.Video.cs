@@ -14,7 +14,7 @@ public partial class MainMenu
         CreateNumber("brightness", "video:brightness", 0, 4, 0.1f, () => GraphicsManager.brightness, PreviewBrightness,
             new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 1, textFilter = "capitalize" }),
         CreateFrameRateChoice(),
-        CreateChoice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)Settings.preferredEpoch, v => modifiedEpochIndex = v, () => GameSettings.CanChooseEpoch),
+        CreateChoice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)Settings.PreferredEpoch, v => modifiedEpochIndex = v, () => GameSettings.CanChooseEpoch),
         new EnumField
         {
             name = "resolution",
@@ -85,13 +85,13 @@ public partial class MainMenu
     /// <summary>Saves the selected style. A style other than the current one takes effect after a restart, which the player has to confirm.</summary>
     void ApplyEpoch(Epoch chosen)
     {
-        if (chosen == Settings.preferredEpoch) return;
+        if (chosen == Settings.PreferredEpoch) return;
         if (chosen == Settings.epoch) SavePreference();
         else uiManager.ShowPopup(_("popup:epoch-change"), new PopupOptions { onConfirm = SavePreference, onCancel = () => { } });
 
         void SavePreference()
         {
-            Settings.preferredEpoch = chosen;
+            Settings.PreferredEpoch = chosen;
             GameSettings.SaveSettings();
         }
     }

@@ -137,10 +137,10 @@ public partial class MainMenu : VexelBehavior
     public static bool IsDesktopPlatform() => !PlatformInfo.IsConsole && !PlatformInfo.IsMobile;
 
     /// <summary>Whether the song in the bar is being performed. The inventory cannot be opened then.</summary>
-    public static bool isSongPlaying;
+    public static bool IsSongPlaying;
 
     public static bool CanOpenZiruvodo() =>
-        !isSongPlaying && GameStateManager.main.enableZiruvodo && InputManager.main.OrNull()?.locked != true && DialogManager.main.OrNull()?.dialogRunning != true;
+        !IsSongPlaying && GameStateManager.main.enableZiruvodo && InputManager.main.OrNull()?.locked != true && DialogManager.main.OrNull()?.dialogRunning != true;
 
     public static bool CanLoad() => !GlobalPersistentState.standaloneBuild || GameStateManager.main.canLoadInMenu;
     public static bool CanQuitToDesktop() => !IsConsolePlatform();

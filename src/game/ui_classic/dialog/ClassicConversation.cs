@@ -42,7 +42,7 @@ public partial class ClassicConversation : BaseConversation
         window.track = classicConfig.track.OrNull() ?? (isAutoPlaced ? config.modern.focalPoint.target.OrNull() : null);
         window.pointsAtSpeakers = classicConfig.arrow || classicConfig.pointsAtSpeakers;
         if (isAutoPlaced && window.track == null) window.arrow = false;
-        window.avoided = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. classicConfig.avoided, .. KeepVisible.all.Select(component => component.node), .. Speakers.Select(speaker => speaker.character.node)];
+        window.avoided = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. classicConfig.avoided, .. KeepVisible.All.Select(component => component.node), .. Speakers.Select(speaker => speaker.character.node)];
         window.speakers = () => Speakers;
         if (classicConfig.queue != -1) window.queue = classicConfig.queue;
     }

@@ -47,7 +47,7 @@ public partial class Menu
         selected.OrNull()?.OnGamepadDefocus();
         Select(rows[_selected]);
         selected.OnGamepadFocus();
-        window.pressGuard.AcceptNow();
+        window.PressGuard.AcceptNow();
         DropHint();
     }
 
@@ -58,7 +58,7 @@ public partial class Menu
 
     public void OnGamepadAction()
     {
-        if (!selected.Exists() || !selected.acceptsInput) return;
+        if (!selected.Exists() || !selected.AcceptsInput) return;
         selected.OnGamepadAction();
         Hint.current.OrNull()?.Action();
     }

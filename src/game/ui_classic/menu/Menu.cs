@@ -178,6 +178,6 @@ public partial class Menu : VexelBehavior
             widget.SetRowHeight(rowHeight);
             rowsAbove += widget.GetHeight();
         }
-        node.LocalPosition = new Vector3(0, pixelHeight * (MathF.Floor(rowHeight * height / 2) + offset - window.textTopOffset), 0);
+        node.LocalPosition = new Vector3(0, pixelHeight * (MathF.Floor(rowHeight * height / 2) + offset - window.TextTopOffset), 0);
     }
 }

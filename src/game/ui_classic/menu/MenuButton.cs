@@ -51,7 +51,7 @@ public class MenuButton : MenuWidget
 
     void Choose()
     {
-        if (!acceptsInput) return;
+        if (!AcceptsInput) return;
         menu.Select(this);
         OnSelect();
     }
@@ -69,7 +69,7 @@ public class MenuButton : MenuWidget
 
     public override void OnTap()
     {
-        if (acceptsInput) PlayClickSound();
+        if (AcceptsInput) PlayClickSound();
         Choose();
     }
 

@@ -41,7 +41,7 @@ public class MenuConfirm : MenuWidget
 
     void Answer(string value, int line)
     {
-        if (!acceptsInput) return;
+        if (!AcceptsInput) return;
         Apply(() =>
         {
             Invoke(value);

@@ -63,7 +63,7 @@ public class MenuEnum : MenuWidget
 
     void ChangeBy(int step)
     {
-        if (!acceptsInput || enums.Length == 0) return;
+        if (!AcceptsInput || enums.Length == 0) return;
         cursor = (cursor + step + enums.Length) % enums.Length;
         Show();
         Apply(() =>
@@ -117,7 +117,7 @@ public class MenuEnum : MenuWidget
 
     public override void OnGamepadSelect(Vector2 dir)
     {
-        if (!acceptsInput) return;
+        if (!AcceptsInput) return;
         if (dir.X < 0) SelectPrev();
         else SelectNext();
         PlayClickSound();

@@ -35,8 +35,8 @@ public class MenuImage : MenuWidget
     {
         if (scalable && sizes.TryGetValue(TextSettings.scale["Menu"], out var fitting)) image.texture = fitting;
         if (!autosize || image.texture == null) return;
-        cols = (int)MathF.Ceiling(image.texture.width / menu.window.glyph.X);
-        rows = (int)MathF.Ceiling(image.texture.height / menu.window.glyph.Y);
+        cols = (int)MathF.Ceiling(image.texture.Width / menu.window.glyph.X);
+        rows = (int)MathF.Ceiling(image.texture.Height / menu.window.glyph.Y);
     }
 
     public override int GetWidth() => cols;
@@ -45,7 +45,7 @@ public class MenuImage : MenuWidget
     protected override void LateUpdate()
     {
         if (image.texture == null || !menu.Exists()) return;
-        int width = image.texture.width, height = image.texture.height;
+        int width = image.texture.Width, height = image.texture.Height;
         image.offset = new Vector2(offset[0] - width / 2, (int)(-height / 2 - menu.window.glyph.Y * rows / 2 + offset[1]));
         image.color = Colour.White.Faded(visibility * fade);
     }

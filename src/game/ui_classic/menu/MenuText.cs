@@ -67,7 +67,7 @@ public class MenuTitle : MenuText
     }
 
     /// <summary>Calculated from the font, because the text still has the line height of the last layout.</summary>
-    public override int GetHeight() => (int)MathF.Ceiling(text.GetColsRows().Y * text.font.lineHeight / menu.window.glyph.Y);
+    public override int GetHeight() => (int)MathF.Ceiling(text.GetColsRows().Y * text.font.LineHeight / menu.window.glyph.Y);
 }
 
 /// <summary>A line of dashes across the whole window.</summary>

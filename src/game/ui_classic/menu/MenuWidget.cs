@@ -32,10 +32,10 @@ public abstract class MenuWidget : VexelBehavior
     public float fade => locked ? LockedOpacity : 1;
 
     /// <summary>Opacity from 0 to 1. Only the current menu is visible, and only faintly while another window covers it.</summary>
-    public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.isCovered ? CoveredOpacity : 1);
+    public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.IsCovered ? CoveredOpacity : 1);
 
     /// <summary>Whether the row reacts to a press. Not while its menu is closing, so that one press has one effect.</summary>
-    public bool acceptsInput => !locked && menu.Exists() && menu.window.AcceptsInputFor(menu) && menu.window.pressGuard.acceptsPresses;
+    public bool AcceptsInput => !locked && menu.Exists() && menu.window.AcceptsInputFor(menu) && menu.window.PressGuard.AcceptsPresses;
 
     protected override void Create()
     {
@@ -83,7 +83,7 @@ public abstract class MenuWidget : VexelBehavior
     }
 
     /// <summary>Whether the row accepts the pointer. False as soon as its window is closing.</summary>
-    protected bool canBePressed => visibility > 0 && !locked && menu.window.pressGuard.acceptsPresses;
+    protected bool canBePressed => visibility > 0 && !locked && menu.window.PressGuard.AcceptsPresses;
 
     /// <summary>Sets the trigger as well, because a button that was never enabled would leave it on.</summary>
     protected static void SetButtonsEnabled(bool areEnabled, params TextButton[] buttons)
@@ -110,9 +110,9 @@ public abstract class MenuWidget : VexelBehavior
     public virtual Rect GetHintRect()
     {
         var window = menu.window;
-        float rows = window.glyph.Y * GetHeight(), letterHeight = window.text.font.lineHeight;
-        var size = new Vector2(window.glyph.X * (menu.width + 1), rows - 2 * window.textTopOffset + letterHeight / 2) * View.frag;
-        var middle = new Vector2(node.Position.X, node.Position.Y + (window.textTopOffset - 1 - rows / 2) * View.frag.Y);
+        float rows = window.glyph.Y * GetHeight(), letterHeight = window.text.font.LineHeight;
+        var size = new Vector2(window.glyph.X * (menu.width + 1), rows - 2 * window.TextTopOffset + letterHeight / 2) * View.frag;
+        var middle = new Vector2(node.Position.X, node.Position.Y + (window.TextTopOffset - 1 - rows / 2) * View.frag.Y);
         return new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 

@@ -28,7 +28,7 @@ public partial class MenuWindow
     /// <summary>Size of a cell in pixels: as wide as a glyph, as high as a row.</summary>
     public Vector2 glyph;
     /// <summary>Distance from the top of a row to the top of its glyphs, in pixels.</summary>
-    public float textTopOffset => MathF.Floor((glyph.Y - text.font.lineHeight) / 2);
+    public float TextTopOffset => MathF.Floor((glyph.Y - text.font.LineHeight) / 2);
     public Node plane, offset;
     public Node glow_tl, glow_tr, glow_bl, glow_br, glow_ct, glow_cb, glow_cl, glow_cr;
     readonly List<Renderer> frame = [];
@@ -82,18 +82,18 @@ public partial class MenuWindow
     {
         glyph = text.GetCharSize(null);
         float maxRowHeight = MathF.Floor(View.height / (float)(rows + RowsAround + MarginCells));
-        glyph.Y = MathF.Max(glyph.Y, MathF.Min(maxRowHeight, MathF.Ceiling(text.font.lineHeight * RowSpacing)));
+        glyph.Y = MathF.Max(glyph.Y, MathF.Min(maxRowHeight, MathF.Ceiling(text.font.LineHeight * RowSpacing)));
     }
 
     /// <summary>Gives a menu the usual text size, or a smaller one if it would not fit the screen. Returns whether the size has changed.</summary>
     public bool FitTextSize(Menu targetMenu)
     {
-        float columns = (targetMenu.width + ColumnsAround + MarginCells) * glyph.X / text.font.cellWidth;
+        float columns = (targetMenu.width + ColumnsAround + MarginCells) * glyph.X / text.font.CellWidth;
         int usualScale = TextSettings.scale.GetValueOrDefault(meta.group), step = 0;
         while (usualScale + step > meta.data.minScale && !Fits(meta.font.Select(usualScale + step))) step--;
         return ApplyTextScale(targetMenu, step);
 
-        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (targetMenu.height + RowsAround + MarginCells) * font.lineHeight * text.lineSpacing <= View.height;
+        bool Fits(PixelFont font) => columns * font.CellWidth <= View.width && (targetMenu.height + RowsAround + MarginCells) * font.LineHeight * text.lineSpacing <= View.height;
     }
 
     /// <summary>Sets a menu's text size, in steps relative to the usual one. Returns whether it has changed.</summary>

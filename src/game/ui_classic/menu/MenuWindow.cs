@@ -35,7 +35,7 @@ public partial class MenuWindow : VexelBehavior
     /// <summary>Opacity from 0 to 1. The next menu waits until the previous one has faded out.</summary>
     public float visibility;
 
-    public readonly PressGuard pressGuard = new();
+    public readonly PressGuard PressGuard = new();
     float visibilityTarget, visibilityVelocity;
     /// <summary>Position of the window below. Kept until this window opens again, because it is still needed while the window fades out.</summary>
     Vector2? coveredPosition;
@@ -52,7 +52,7 @@ public partial class MenuWindow : VexelBehavior
     }
 
     /// <summary>Whether another open window lies above this one.</summary>
-    public bool isCovered => visible && current != this;
+    public bool IsCovered => visible && current != this;
 
     /// <summary>Whether the window accepts input for this menu: it is neither fading out nor covered by another window.</summary>
     public bool AcceptsInputFor(Menu target) => menu == target && !menuSwap && current == this;
@@ -108,8 +108,8 @@ public partial class MenuWindow : VexelBehavior
         menu = next;
         visibilityTarget = 1;
         // Text that wraps is a question, which the player has to read before answering.
-        if (next.widgets.Any(row => row is MenuText { wrapText: true })) pressGuard.Reset();
-        else pressGuard.AcceptNow();
+        if (next.widgets.Any(row => row is MenuText { wrapText: true })) PressGuard.Reset();
+        else PressGuard.AcceptNow();
         waitForRelease = Gamepad.actions.AnyInputThisFrame();
         try
         {
@@ -204,7 +204,7 @@ public partial class MenuWindow : VexelBehavior
         if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
         visibility = Maths.AccelerateTowards(visibility, visibilityTarget, ref visibilityVelocity, FadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
         if (trigger.enabled != visibility > 0) SetShown(visibility > 0);
-        pressGuard.Update(visible && !menuSwap);
+        PressGuard.Update(visible && !menuSwap);
         UpdateLayoutIfResized();
         if (visibility > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
         if (menuSwap && visibility == 0) ShowNextMenu();

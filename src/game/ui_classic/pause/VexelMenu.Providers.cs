@@ -49,6 +49,6 @@ public partial class VexelMenu
     [Menu.Method]
     public string GetActiveGamepadDescription() =>
         !Settings.enableGamepad ? LocManager.main.Loc("Disabled", "MiscStringTids.json|31")
-        : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.name
+        : InputHelp.gamepadPresent ? InputHelp.CurrentGamepad.Name
         : LocManager.main.Loc("No gamepad", "MiscStringTids.json|30");
 }

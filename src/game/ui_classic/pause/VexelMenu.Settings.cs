@@ -67,8 +67,8 @@ public partial class VexelMenu
     /// <summary>Vibrates first on the left, then on the right.</summary>
     public void RumblePreview()
     {
-        Gamepad.rumblePreview?.Stop();
-        if (Read(RumbleEnabled).ToBoolean()) Gamepad.rumblePreview = StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
+        Gamepad.RumblePreview?.Stop();
+        if (Read(RumbleEnabled).ToBoolean()) Gamepad.RumblePreview = StartCoroutine(Gamepad.AnimateVibrations([0.6f, 0, 0], [0, 0.6f, 0], [0.2f, 0.2f, 0.2f], true));
     }
 
     // ---- text

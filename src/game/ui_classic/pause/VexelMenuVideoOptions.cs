@@ -197,14 +197,14 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     [Menu.Method] public string CanSetEpoch() => VexelMenu.FormatBool(GameSettings.CanChooseEpoch);
     [Menu.Method] public string[] GetEpochList() => LocManager.main.GetEnumStrings("Epoch");
-    [Menu.Method] public string GetEpoch() => ((int)Settings.preferredEpoch).ToString();
+    [Menu.Method] public string GetEpoch() => ((int)Settings.PreferredEpoch).ToString();
     public void RevertEpoch() => GameStateManager.SetGameVar(Epoch, GetEpoch());
 
     /// <summary>Asks for confirmation if another style was selected, because it only appears after a restart. Otherwise enters the given menu.</summary>
     public void AskAboutEpoch(string nextMenu)
     {
         var chosen = (Epoch)GameStateManager.GetGameVar(Epoch).ToInteger();
-        if (chosen != Settings.preferredEpoch && chosen != Settings.epoch)
+        if (chosen != Settings.PreferredEpoch && chosen != Settings.epoch)
         {
             window.Enter("Epoch");
             return;
@@ -215,7 +215,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     public void ApplyEpoch()
     {
-        Settings.preferredEpoch = (Epoch)GameStateManager.GetGameVar(Epoch).ToInteger();
+        Settings.PreferredEpoch = (Epoch)GameStateManager.GetGameVar(Epoch).ToInteger();
         GameSettings.SaveSettings();
     }
 }

@@ -70,15 +70,15 @@ public partial class Tab
         return shouldShow ? ClampToAllowed(desiredCentre + offset) : desiredCentre + offset;
     }
 
-    Vector2 ClampToAllowed(Vector2 centre) => Vector2.Clamp(centre, Vector2.Min(positioner.allowedCentres.Min, positioner.desiredCentre), Vector2.Max(positioner.allowedCentres.Max, positioner.desiredCentre));
+    Vector2 ClampToAllowed(Vector2 centre) => Vector2.Clamp(centre, Vector2.Min(positioner.AllowedCentres.Min, positioner.DesiredCentre), Vector2.Max(positioner.AllowedCentres.Max, positioner.DesiredCentre));
 
     void MoveIfBlocked()
     {
-        float cost = positioner.GetCost(ClampToAllowed(positioner.desiredCentre + targetOffset));
+        float cost = positioner.GetCost(ClampToAllowed(positioner.DesiredCentre + targetOffset));
         blockedDuration = cost > acceptedCost + MinImprovement && !IsPointerNear ? blockedDuration + Clock.Delta : 0;
         if (blockedDuration < MoveDelay) return;
         var newPosition = ChoosePosition();
-        if (acceptedCost < cost - MinImprovement) targetOffset = newPosition - positioner.desiredCentre;
+        if (acceptedCost < cost - MinImprovement) targetOffset = newPosition - positioner.DesiredCentre;
         else acceptedCost = cost;
     }
 
@@ -97,26 +97,26 @@ public partial class Tab
         {
             if (Pointer.position != lastPointerPosition) (lastPointerPosition, lastPointerMove) = (Pointer.position, Clock.RealTime);
             return selected >= 0 && !Gamepad.enabled || held
-                || Clock.RealTime - lastPointerMove < ApproachDuration && Inflate(TargetRect, new Vector2(ApproachDistance * positioner.pixelScale)).Contains(lastPointerPosition / View.frag);
+                || Clock.RealTime - lastPointerMove < ApproachDuration && Inflate(TargetRect, new Vector2(ApproachDistance * positioner.PixelScale)).Contains(lastPointerPosition / View.frag);
         }
     }
 
     /// <summary>Whether this tab keeps its position and the other tab moves. The tab of an actor outside the screen moves first, because its arrow can point there from many positions.</summary>
     bool Precedes(Tab other) => IsActorOnScreen != other.IsActorOnScreen ? IsActorOnScreen : openingOrder < other.openingOrder;
-    bool IsActorOnScreen => positioner.screen.Contains(orbit.actorRect.Centre);
+    bool IsActorOnScreen => positioner.Screen.Contains(orbit.ActorRect.Centre);
 
     /// <summary>Area of the tab at its target position, in pixels.</summary>
     Rect TargetRect => TabPositioner.CreateCentredRect(Vector.ToVector2(node.Position) / View.frag + targetOffset - offset, area);
 
     void UpdatePositioner(Vector2 desiredCentre)
     {
-        var minCentre = area / 2 + new Vector2(orbit.gap);
-        (positioner.desiredCentre, positioner.size, positioner.arrowRange) = (desiredCentre, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
-        (positioner.actorRect, positioner.aimPoint) = (orbit.actorRect, orbit.actorRect.Centre);
-        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Centre;
-        positioner.pixelScale = Math.Min(View.width, View.height) / ReferenceHeight;
-        positioner.screen = new Rect(0, 0, orbit.screenSize.X, orbit.screenSize.Y);
-        positioner.allowedCentres = Rect.Between(minCentre, Vector2.Max(orbit.screenSize - minCentre, minCentre));
+        var minCentre = area / 2 + new Vector2(orbit.Gap);
+        (positioner.DesiredCentre, positioner.Size, positioner.ArrowRange) = (desiredCentre, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
+        (positioner.ActorRect, positioner.AimPoint) = (orbit.ActorRect, orbit.ActorRect.Centre);
+        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.AimPoint = headRect.Centre;
+        positioner.PixelScale = Math.Min(View.width, View.height) / ReferenceHeight;
+        positioner.Screen = new Rect(0, 0, orbit.ScreenSize.X, orbit.ScreenSize.Y);
+        positioner.AllowedCentres = Rect.Between(minCentre, Vector2.Max(orbit.ScreenSize - minCentre, minCentre));
     }
 
     void CollectObstacles()
@@ -127,22 +127,22 @@ public partial class Tab
         {
             if (other == this || !other.opened || !other.visible) continue;
             if (other.selected >= 0 || selected < 0 && other.Precedes(this)) positioner.AddObstacle(Inflate(other.TargetRect, gap + new Vector2(Shape.triangle)), ControlCost);
-            AvoidUnlessLarge(other.orbit.actorRect, OtherActorCost);
+            AvoidUnlessLarge(other.orbit.ActorRect, OtherActorCost);
         }
         foreach (var button in ScreenTrigger.all)
             if (button != trigger && button.node.Get<SymbolButton>() is { } symbolButton) positioner.AddObstacle(Inflate(symbolButton.ScreenRect, gap), ControlCost);
         foreach (var caption in Caption.all)
             if (caption.show) positioner.AddObstacle(Inflate(caption.TextRect, gap), CaptionCost);
         // The arrow needs room as well.
-        AvoidUnlessLarge(Inflate(orbit.actorRect, new Vector2(Shape.triangle)), ObjectCost);
-        foreach (var marker in KeepVisible.all) AvoidUnlessLarge(Frame.GetOrCreate(marker.node).GetScreenRect(), ObjectCost);
+        AvoidUnlessLarge(Inflate(orbit.ActorRect, new Vector2(Shape.triangle)), ObjectCost);
+        foreach (var marker in KeepVisible.All) AvoidUnlessLarge(Frame.GetOrCreate(marker.node).GetScreenRect(), ObjectCost);
         AvoidCharacters();
     }
 
     void AvoidUnlessLarge(Rect rect, float cost)
     {
-        var visiblePart = rect.Intersection(positioner.screen);
-        if (visiblePart.Width * visiblePart.Height < MaxAvoidedArea * orbit.screenSize.X * orbit.screenSize.Y) positioner.AddObstacle(rect, cost);
+        var visiblePart = rect.Intersection(positioner.Screen);
+        if (visiblePart.Width * visiblePart.Height < MaxAvoidedArea * orbit.ScreenSize.X * orbit.ScreenSize.Y) positioner.AddObstacle(rect, cost);
     }
 
     void AvoidCharacters()

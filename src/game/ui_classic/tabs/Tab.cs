@@ -46,7 +46,7 @@ public partial class Tab : Fragspace, IActorTab
     Node listener;
     Action<string> func;
 
-    public ActorTabPlacement placement => orbit.placement;
+    public ActorTabPlacement placement => orbit.Placement;
     public bool visible => fade > 0;
     public bool empty => size.X == 0 || size.Y == 0;
     /// <summary>Size of the background, in pixels.</summary>
@@ -92,8 +92,8 @@ public partial class Tab : Fragspace, IActorTab
     public void SetActionHandler(Action<string> handler) => func = handler;
     public void SetListener(Node node) => listener = node;
     public void SetTrackTransform(Node transform) => track = transform;
-    public void SetRestPlacement(ActorTabPlacement placement) => orbit.restPlacement = placement;
-    public void SetLocking(ActorTabLocking locking) => orbit.locking = locking;
+    public void SetRestPlacement(ActorTabPlacement placement) => orbit.RestPlacement = placement;
+    public void SetLocking(ActorTabLocking locking) => orbit.Locking = locking;
     public void SetAlpha(float alpha) => this.alpha = alpha;
     public void SetDebugLocData(string us, string tid) { }
 
@@ -118,7 +118,7 @@ public partial class Tab : Fragspace, IActorTab
         _track = track;
         if (changed) UpdateLayout();
 
-        bool shouldShow = opened && !orbit.isOffscreen && render.IsVisible && !empty && IsSceneUncovered;
+        bool shouldShow = opened && !orbit.IsOffscreen && render.IsVisible && !empty && IsSceneUncovered;
         FollowActor(shouldShow);
         visibility = Maths.AccelerateTowards(visibility, shouldShow ? 1 : 0, ref fade_v, FadeAcceleration);
         fade = visibility * alpha;
@@ -158,23 +158,23 @@ public partial class Tab : Fragspace, IActorTab
 
     void FollowActor(bool shouldShow)
     {
-        orbit.screenSize = new Vector2(View.width, View.height);
-        orbit.gap = margin + Shape.triangle;
-        orbit.SetBoundary(orbit.gap);
-        orbit.actorRect = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screenSize.X / 2, orbit.screenSize.Y / 2, 0, 0);
-        orbit.tabSize = area;
-        var previousSide = orbit.placement;
+        orbit.ScreenSize = new Vector2(View.width, View.height);
+        orbit.Gap = margin + Shape.triangle;
+        orbit.SetBoundary(orbit.Gap);
+        orbit.ActorRect = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.ScreenSize.X / 2, orbit.ScreenSize.Y / 2, 0, 0);
+        orbit.TabSize = area;
+        var previousSide = orbit.Placement;
         if (visibility == 0) orbit.SnapToSide();
         // The tab does not move round its actor while the pointer is near.
-        else if (orbit.locking != ActorTabLocking.Orbit || !IsPointerNear) orbit.ChooseSide();
+        else if (orbit.Locking != ActorTabLocking.Orbit || !IsPointerNear) orbit.ChooseSide();
         // On another side of the actor other positions are free, so choose anew until the tab is there.
-        if (visibility > 0 && orbit.placement != previousSide) settlingFrames = 30;
+        if (visibility > 0 && orbit.Placement != previousSide) settlingFrames = 30;
         var centre = orbit.Advance();
-        if (shouldShow || orbit.locking != ActorTabLocking.None)
+        if (shouldShow || orbit.Locking != ActorTabLocking.None)
         {
             var clampedCentre = orbit.ClampToScreen(centre);
-            if (orbit.locking != ActorTabLocking.Vertical) centre.X = clampedCentre.X;
-            if (orbit.locking != ActorTabLocking.Horizontal) centre.Y = clampedCentre.Y;
+            if (orbit.Locking != ActorTabLocking.Vertical) centre.X = clampedCentre.X;
+            if (orbit.Locking != ActorTabLocking.Horizontal) centre.Y = clampedCentre.Y;
         }
         centre = AvoidObstacles(centre, shouldShow);
         arrow = frame.Exists() ? positioner.FindArrow(centre) : null;

@@ -15,28 +15,28 @@ public sealed class TabPositioner
     /// <summary>Areas to avoid, and the cost of covering each.</summary>
     readonly List<(Rect rect, float cost)> obstacles = [];
     /// <summary>Centre that the tab would have without obstacles.</summary>
-    public Vector2 desiredCentre;
+    public Vector2 DesiredCentre;
     /// <summary>Size of the tab.</summary>
-    public Vector2 size;
+    public Vector2 Size;
     /// <summary>Length of its edges along which the arrow can be.</summary>
-    public Vector2 arrowRange;
+    public Vector2 ArrowRange;
     /// <summary>Pixels of the screen for each pixel of the reference size, in which costs are given.</summary>
-    public float pixelScale = 1;
+    public float PixelScale = 1;
     /// <summary>Area of the actor.</summary>
-    public Rect actorRect;
+    public Rect ActorRect;
     /// <summary>The point that the arrow aims at.</summary>
-    public Vector2 aimPoint;
+    public Vector2 AimPoint;
     /// <summary>The whole screen.</summary>
-    public Rect screen;
+    public Rect Screen;
     /// <summary>Allowed positions of the tab's centre.</summary>
-    public Rect allowedCentres;
+    public Rect AllowedCentres;
 
     public void Clear() => obstacles.Clear();
 
     /// <summary>Adds an area to avoid. <paramref name="cost"/> is the distance that the tab would move so as not to cover it, in pixels of the reference size.</summary>
     public void AddObstacle(Rect rect, float cost)
     {
-        var visibleRect = rect.Intersection(screen);
+        var visibleRect = rect.Intersection(Screen);
         if (visibleRect.Width > 0 && visibleRect.Height > 0) obstacles.Add((visibleRect, cost));
     }
 
@@ -44,21 +44,21 @@ public sealed class TabPositioner
 
     public float GetCost(Vector2 centre)
     {
-        var tabRect = CreateCentredRect(centre, size);
-        float totalCost = Vector2.Distance(centre, desiredCentre) / pixelScale;
+        var tabRect = CreateCentredRect(centre, Size);
+        float totalCost = Vector2.Distance(centre, DesiredCentre) / PixelScale;
         Rect? arrowArea = null;
         if (FindArrow(centre) is { } arrow)
         {
-            arrowArea = GetArrowArea(tabRect, actorRect, arrow.side, arrow.arrowOffset);
-            totalCost += arrow.missDistance / pixelScale;
+            arrowArea = GetArrowArea(tabRect, ActorRect, arrow.side, arrow.arrowOffset);
+            totalCost += arrow.missDistance / PixelScale;
         }
         else totalCost += NoArrowCost;
         foreach (var (rect, cost) in obstacles)
         {
-            if (arrowArea?.Intersects(rect) == true && !rect.Contains(aimPoint)) totalCost += cost * CrossedArrowFraction;
+            if (arrowArea?.Intersects(rect) == true && !rect.Contains(AimPoint)) totalCost += cost * CrossedArrowFraction;
             var overlap = tabRect.Intersection(rect);
             float overlapArea = overlap.Width * overlap.Height;
-            if (overlapArea > 0) totalCost += cost * MathF.Max(overlapArea / MathF.Min(rect.Width * rect.Height, size.X * size.Y), MinCoveredFraction);
+            if (overlapArea > 0) totalCost += cost * MathF.Max(overlapArea / MathF.Min(rect.Width * rect.Height, Size.X * Size.Y), MinCoveredFraction);
         }
         return totalCost;
     }
@@ -75,24 +75,24 @@ public sealed class TabPositioner
     /// <summary>Returns the best position for the tab's centre: the desired one, or one just beside an obstacle.</summary>
     public Vector2 FindBestCentre()
     {
-        var (bestCentre, lowestCost) = (desiredCentre, GetCost(desiredCentre));
-        var (xs, ys) = (new List<float> { desiredCentre.X }, new List<float> { desiredCentre.Y });
+        var (bestCentre, lowestCost) = (DesiredCentre, GetCost(DesiredCentre));
+        var (xs, ys) = (new List<float> { DesiredCentre.X }, new List<float> { DesiredCentre.Y });
         foreach (var (rect, _) in obstacles)
         {
             // Some clearance, because characters and boats sway.
-            var spacing = (rect.Size + size) / 2 + new Vector2(Clearance * pixelScale);
+            var spacing = (rect.Size + Size) / 2 + new Vector2(Clearance * PixelScale);
             xs.AddRange([rect.Centre.X - spacing.X, rect.Centre.X + spacing.X]);
             ys.AddRange([rect.Centre.Y - spacing.Y, rect.Centre.Y + spacing.Y]);
         }
         // Further away, the distance alone would cost more than the desired position. Skipping these early matters in a crowd, which has many candidates.
-        float maxDistance = lowestCost * pixelScale;
-        xs.RemoveAll(x => MathF.Abs(x - desiredCentre.X) >= maxDistance && x != desiredCentre.X);
-        ys.RemoveAll(y => MathF.Abs(y - desiredCentre.Y) >= maxDistance && y != desiredCentre.Y);
+        float maxDistance = lowestCost * PixelScale;
+        xs.RemoveAll(x => MathF.Abs(x - DesiredCentre.X) >= maxDistance && x != DesiredCentre.X);
+        ys.RemoveAll(y => MathF.Abs(y - DesiredCentre.Y) >= maxDistance && y != DesiredCentre.Y);
         foreach (float x in xs)
             foreach (float y in ys)
             {
                 var centre = new Vector2(x, y);
-                if (Vector2.Distance(centre, desiredCentre) >= lowestCost * pixelScale || Vector2.Clamp(centre, allowedCentres.Min, allowedCentres.Max) != centre) continue;
+                if (Vector2.Distance(centre, DesiredCentre) >= lowestCost * PixelScale || Vector2.Clamp(centre, AllowedCentres.Min, AllowedCentres.Max) != centre) continue;
                 float cost = GetCost(centre);
                 if (cost < lowestCost) (bestCentre, lowestCost) = (centre, cost);
             }
@@ -102,10 +102,10 @@ public sealed class TabPositioner
     /// <summary>Returns the side of the actor on which a tab at this position stands, the distance of the arrow's tip from the tab's centre, and by how much it misses the actor. Null if the tab covers the actor's centre.</summary>
     public (ActorTabPlacement side, float arrowOffset, float missDistance)? FindArrow(Vector2 centre)
     {
-        var gaps = Vector2.Abs(actorRect.Centre - centre) - size / 2;
+        var gaps = Vector2.Abs(ActorRect.Centre - centre) - Size / 2;
         if (gaps is { X: <= 0, Y: <= 0 }) return null;
-        var direction = actorRect.Centre - centre;
-        var (x, y) = (AimAlongSide(aimPoint.X - centre.X, arrowRange.X / 2, actorRect.Width / 2), AimAlongSide(aimPoint.Y - centre.Y, arrowRange.Y / 2, actorRect.Height / 2));
+        var direction = ActorRect.Centre - centre;
+        var (x, y) = (AimAlongSide(AimPoint.X - centre.X, ArrowRange.X / 2, ActorRect.Width / 2), AimAlongSide(AimPoint.Y - centre.Y, ArrowRange.Y / 2, ActorRect.Height / 2));
         bool isVertical = gaps.X <= 0 || gaps.Y > 0 && x.missDistance <= y.missDistance;
         return isVertical ? (direction.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.arrowOffset, x.missDistance)
             : (direction.X < 0 ? ActorTabPlacement.Right : ActorTabPlacement.Left, y.arrowOffset, y.missDistance);

@@ -37,7 +37,7 @@ public partial class TextArea
 
     void CloseLink()
     {
-        if (link?.hasLetter == true)
+        if (link?.HasLetter == true)
         {
             link.Close();
             links.Add(link);

@@ -13,17 +13,17 @@ public partial class TextArea
         public Rect[] rects = [];
         public Vector2 center;
         /// <summary>Whether any letter of the link has been typed. Empty links cannot be chosen.</summary>
-        public bool hasLetter;
+        public bool HasLetter;
 
         /// <summary>Whether the link can be chosen anywhere on its lines.</summary>
-        public bool coversWholeLines => attr.StartsWith('*');
+        public bool CoversWholeLines => attr.StartsWith('*');
 
         public Link(TextArea area, string attr, bool startsWithNewline)
         {
             (this.area, this.attr) = (area, attr);
             start = area.caret;
             if (startsWithNewline) start.Newline();
-            else if (coversWholeLines) start.x = 0;
+            else if (CoversWholeLines) start.x = 0;
             stop = start;
         }
 
@@ -34,12 +34,12 @@ public partial class TextArea
         {
             for (int x = area.caret.x; x < Math.Min(area.caret.x + columns, area.line.attrs.Length); x++) area.line.attrs[x] = attr;
             stop = new Caret(area.caret.x + columns, area.caret.y);
-            hasLetter = true;
+            HasLetter = true;
         }
 
         public void Close()
         {
-            if (coversWholeLines)
+            if (CoversWholeLines)
             {
                 for (int y = start.y; y <= stop.y; y++) Array.Fill(area.lines[y].attrs, attr);
                 stop.x = area.width;

@@ -198,7 +198,7 @@ public partial class TextArea : Fragspace
     {
         PlaceLetter(printer.Next());
         float wait = printer.wait;
-        while (printer.hasMoreMarks) PlaceLetter(printer.Next());
+        while (printer.HasMoreMarks) PlaceLetter(printer.Next());
         printer.wait = wait;
     }
 

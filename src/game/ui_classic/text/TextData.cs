@@ -44,10 +44,10 @@ sealed class TextDataFiles() : ResourceKind<TextData>("TextData")
 
     protected override IEnumerable<(string, TextData)> Read(TextAsset file)
     {
-        var root = XDocument.Parse(file.text).Root;
+        var root = XDocument.Parse(file.Text).Root;
         var textData = new TextData
         {
-            name = file.name,
+            name = file.Name,
             font = Resources.Find<ScalableFont>(GetAttribute(root, "font")),
             material = Resources.Find<Material>(GetAttribute(root, "material")),
             reducedVersion = GetAttribute(root, "reduced") is { } reduced ? Resources.Find<TextData>(reduced) : null,
@@ -61,7 +61,7 @@ sealed class TextDataFiles() : ResourceKind<TextData>("TextData")
                 material = Resources.Find<Material>(GetAttribute(effect, "material")), behaviour = GetAttribute(effect, "behaviour") ?? "",
                 data = GetAttribute(effect, "data") is { } data ? Resources.Find<Material>(data) : null,
             });
-        return [(file.name, textData)];
+        return [(file.Name, textData)];
     }
 
     static string GetAttribute(XElement element, string name) => element.Attribute(name)?.Value;
@@ -72,8 +72,8 @@ sealed class ScalableFontFiles() : ResourceKind<ScalableFont>("Fonts")
 {
     protected override IEnumerable<(string, ScalableFont)> Read(TextAsset file)
     {
-        if (file.name != "Sizes") yield break;
-        foreach (string line in file.text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        if (file.Name != "Sizes") yield break;
+        foreach (string line in file.Text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (line.StartsWith('#')) continue;
             var words = line.Split([' ', ':'], StringSplitOptions.RemoveEmptyEntries);

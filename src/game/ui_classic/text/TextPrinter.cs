@@ -43,7 +43,7 @@ public class TextPrinter(TextBuffer buffer)
     /// <summary>The typed part of the line.</summary>
     public string line => head + string.Concat(opened);
     /// <summary>Whether marks on the last letter still have to be printed.</summary>
-    public bool hasMoreMarks => pendingMarks.Count > 0 || token != null && index > 0 && index < GetLength(token) && TextBuffer.Token.IsZeroWidth(token.text[index]);
+    public bool HasMoreMarks => pendingMarks.Count > 0 || token != null && index > 0 && index < GetLength(token) && TextBuffer.Token.IsZeroWidth(token.text[index]);
 
     public void Reset()
     {
@@ -160,7 +160,7 @@ public class TextPrinter(TextBuffer buffer)
         peek = null;
         Reset();
         complete = false;
-        while (!complete && (typedCount < typedBefore || wasComplete || hasMoreMarks)) print(Next());
+        while (!complete && (typedCount < typedBefore || wasComplete || HasMoreMarks)) print(Next());
         (wait, peek) = (remainingWait, listener);
     }
 

@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Target of a text window's arrow: its area, and the point to aim at, which is the face of a character. In pixels.</summary>
-public readonly record struct ArrowTarget(Rect body, Vector2 face)
+public readonly record struct ArrowTarget(Rect Body, Vector2 Face)
 {
     /// <summary>Half the width of a body as a fraction of its height. Arms and what they carry reach further, but don't count.</summary>
     const float HalfWidthRatio = 0.2f;
@@ -41,7 +41,7 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
     /// <summary>Returns the side of the target on which a window stands, and the distance of the arrow's tip from the window's centre. Null if the arrow cannot reach the target or, with <paramref name="isStrict"/>, might no longer reach it after a small movement.</summary>
     public (ActorTabPlacement side, float tipOffset)? FindArrow(Rect windowRect, float arrowSize, bool isCentred, bool isStrict = false)
     {
-        var direction = face - windowRect.Centre;
+        var direction = Face - windowRect.Centre;
         bool isBeside = MathF.Abs(direction.Y) < windowRect.Height / 2;
         return FindArrowOnAxis(windowRect, arrowSize, direction, isBeside, isCentred, isStrict) ?? FindArrowOnAxis(windowRect, arrowSize, direction, !isBeside, isCentred, isStrict);
     }
@@ -49,14 +49,14 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
     (ActorTabPlacement side, float tipOffset)? FindArrowOnAxis(Rect windowRect, float arrowSize, Vector2 direction, bool isBeside, bool isCentred, bool isStrict)
     {
         var (side, gap) = isBeside
-            ? direction.X < 0 ? (ActorTabPlacement.Right, windowRect.X - body.Right) : (ActorTabPlacement.Left, body.X - windowRect.Right)
-            : direction.Y < 0 ? (ActorTabPlacement.Above, windowRect.Y - body.Top) : (ActorTabPlacement.Below, body.Y - windowRect.Top);
+            ? direction.X < 0 ? (ActorTabPlacement.Right, windowRect.X - Body.Right) : (ActorTabPlacement.Left, Body.X - windowRect.Right)
+            : direction.Y < 0 ? (ActorTabPlacement.Above, windowRect.Y - Body.Top) : (ActorTabPlacement.Below, Body.Y - windowRect.Top);
         // A window may cover the target's feet: its arrow is still clear.
         if (side == ActorTabPlacement.Below) gap = MathF.Max(gap, direction.Y - windowRect.Height / 2 - 3 * arrowSize);
         if (gap < arrowSize - 1) return null;
         float maxOffset = MathF.Max((isBeside ? windowRect.Height : windowRect.Width) / 2 - 2 * arrowSize, 0), offset = isBeside ? direction.Y : direction.X;
         // A window that is kept in the centre points towards its target even if that is too far to one side.
-        float missDistance = isCentred && !isBeside ? 0 : MathF.Abs(offset) - maxOffset - body.Width / 2;
+        float missDistance = isCentred && !isBeside ? 0 : MathF.Abs(offset) - maxOffset - Body.Width / 2;
         if (missDistance > (isStrict ? 0 : 2 * arrowSize + gap / 3)) return null;
         float tipOffset = Math.Clamp(offset, -maxOffset, maxOffset);
         return IsBlocked(windowRect, side, tipOffset) ? null : (side, tipOffset);
@@ -65,9 +65,9 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
     /// <summary>Whether another character is between window and target, and would be mistaken for it.</summary>
     bool IsBlocked(Rect windowRect, ActorTabPlacement side, float tipOffset)
     {
-        var arrowArea = TabPositioner.GetArrowArea(windowRect, body, side, tipOffset);
+        var arrowArea = TabPositioner.GetArrowArea(windowRect, Body, side, tipOffset);
         foreach (var other in Visible)
-            if (other.body.Intersects(arrowArea) && !other.body.Contains(face)) return true;
+            if (other.Body.Intersects(arrowArea) && !other.Body.Contains(Face)) return true;
         return false;
     }
 }

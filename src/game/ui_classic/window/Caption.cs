@@ -31,14 +31,14 @@ public class Caption : Fragspace, ICaption
     /// <summary>Width of the background, relative to the height of the screen.</summary>
     float width;
 
-    public Node hoverObj => textMeta.node;
-    public bool isVisible => opacity > 0;
+    public Node HoverObj => textMeta.node;
+    public bool IsVisible => opacity > 0;
     /// <summary>Area of the text, in pixels.</summary>
     public Rect TextRect => textMeta.mesh.GetScreenRect();
-    public bool isBusyFading => opacity != lastOpacity;
+    public bool IsBusyFading => opacity != lastOpacity;
     public bool PressActionEnabled { get; set; }
     /// <summary>A caption that does not disappear by itself always accepts presses.</summary>
-    bool CanPress => isVisible && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
+    bool CanPress => IsVisible && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
 
     public static Caption CreateInstance() => new Node("_Caption") { layer = ScreenManager.layer }.Add<Caption>();
 
@@ -60,7 +60,7 @@ public class Caption : Fragspace, ICaption
     protected override void OnDestroyed()
     {
         all.Remove(this);
-        if (isVisible) Layer.Decrement(Layer.Subtitles);
+        if (IsVisible) Layer.Decrement(Layer.Subtitles);
     }
 
     // ---- text
@@ -124,12 +124,12 @@ public class Caption : Fragspace, ICaption
         opacity = Motion.MoveTowards(opacity, show ? 1 : 0, Clock.Delta * fadeSpeed);
         if (opacity > 0 && lastOpacity == 0) Layer.Increment(Layer.Subtitles);
         if (opacity == 0 && lastOpacity > 0) Layer.Decrement(Layer.Subtitles);
-        textMeta.mesh.enabled = meshRenderer.enabled = isVisible;
+        textMeta.mesh.enabled = meshRenderer.enabled = IsVisible;
         textTrigger.enabled = CanPress;
         var faded = Colour.White with { A = opacity };
         meshRenderer.material.colour = faded;
         foreach (var material in textMeta.mesh.Materials) material.colour = faded;
-        if (!isVisible) return;
+        if (!IsVisible) return;
         // Buttons and labels at the edge may appear while the caption is shown.
         float minHeight = OverlayUtility.GetCornerButtonsTop(width);
         node.Position = new Vector3(viewportPosition.X, MathF.Max(viewportPosition.Y, minHeight) + charSize.X / View.height / 2, 0);

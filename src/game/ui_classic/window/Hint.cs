@@ -99,7 +99,7 @@ public class Hint : Fragspace, IHint
         node.Position = new Vector3(Quantize(rect.Centre, false), 0);
         var size = rect.ToScreen().Size;
         var material = render.material;
-        int halfWidth = (material.texture?.width ?? 0) / 2, halfHeight = (material.texture?.height ?? 0) / 2;
+        int halfWidth = (material.texture?.Width ?? 0) / 2, halfHeight = (material.texture?.Height ?? 0) / 2;
         float distance = (1 - focus) * shift - halfWidth;
         material.Set("_Extent", new Vector4(distance + size.X / 2, distance + size.Y / 2, 0, 0));
         material.Set("_Dimensions", new Vector4(halfWidth, halfHeight, 0, 0));

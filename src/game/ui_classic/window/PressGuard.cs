@@ -14,7 +14,7 @@ public class PressGuard
     static bool IsAnythingPressed => (Pointer.touch ? Touches.touchCount > 0 : Cursor.pressed) || Gamepad.enabled && Gamepad.actions.Action.IsPressed;
 
     /// <summary>Whether a press counts.</summary>
-    public bool acceptsPresses => totalUnpressedDuration >= TotalTimeNeeded || unpressedDuration >= UnpressedTimeNeeded;
+    public bool AcceptsPresses => totalUnpressedDuration >= TotalTimeNeeded || unpressedDuration >= UnpressedTimeNeeded;
 
     /// <summary>Called in every frame. <paramref name="isShown"/> is whether the question is open and not about to change.</summary>
     public void Update(bool isShown)
@@ -22,7 +22,7 @@ public class PressGuard
         bool pressed = IsAnythingPressed;
         if (!isShown) Reset();
         // A press that counts does so until it ends.
-        else if (pressed && acceptsPresses) AcceptNow();
+        else if (pressed && AcceptsPresses) AcceptNow();
         else if (pressed) unpressedDuration = 0;
         else (unpressedDuration, totalUnpressedDuration) = (unpressedDuration + Clock.RealDelta, totalUnpressedDuration + Clock.RealDelta);
     }

@@ -27,7 +27,7 @@ public class PseudoCursor : Fragspace
     bool isTooSlow;
 
     public bool resting => automated && velocity == default;
-    bool ShouldBeShown => visible && !suppress && (automated || !isTooSlow && !Devices.Mouse.isOutside && InputManager.main.OrNull()?.showsPointer == true);
+    bool ShouldBeShown => visible && !suppress && (automated || !isTooSlow && !Devices.Mouse.IsOutside && InputManager.main.OrNull()?.ShowsPointer == true);
     /// <summary>Whether this cursor replaces the system cursor. False while no camera draws it: otherwise, there would be no cursor at all.</summary>
     public static bool ReplacesSystemCursor => main.OrNull() is { automated: false, ShouldBeShown: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
 
@@ -85,7 +85,7 @@ public class PseudoCursor : Fragspace
     void UpdateImage(TextureMesh image)
     {
         int scale = InputManager.CursorScale;
-        (image.width, image.height) = (image.texture.width * scale, image.texture.height * scale);
+        (image.width, image.height) = (image.texture.Width * scale, image.texture.Height * scale);
         image.offset = InputManager.baseFakeCursorHotspot * scale;
         image.color.A = opacity;
     }

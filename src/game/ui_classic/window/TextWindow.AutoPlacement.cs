@@ -60,7 +60,7 @@ public partial class TextWindow
         if (!visible) return;
         var obstacles = FindObstacles();
         // Reserve the height that the text may reach.
-        float fullHeight = MathF.Max(box.windowHeight, (Math.Max(_height, GetReservedRows(_width)) + 2) * area.glyph.Y);
+        float fullHeight = MathF.Max(box.WindowHeight, (Math.Max(_height, GetReservedRows(_width)) + 2) * area.glyph.Y);
         if (placedView != view) remainingSettlingFrames = SettlingFrames;
         TrackMotion(obstacles);
         if (remainingSettlingFrames > 0)
@@ -76,10 +76,10 @@ public partial class TextWindow
         moveProgress = Motion.MoveTowards(moveProgress, 1, Clock.Delta / MoveDuration);
         chosenPosition.top = Vector2.Lerp(moveStart, moveEnd, moveProgress * moveProgress * (3 - 2 * moveProgress));
         if (moveProgress < 1) return;
-        coveredDuration = GetLargestCoveredFraction(GetWindowRect(box, chosenPosition.top, box.windowHeight), obstacles) > acceptedCover + CoverTolerance ? coveredDuration + Clock.Delta : 0;
+        coveredDuration = GetLargestCoveredFraction(GetWindowRect(box, chosenPosition.top, box.WindowHeight), obstacles) > acceptedCover + CoverTolerance ? coveredDuration + Clock.Delta : 0;
         // To make way, room for the current height is enough.
-        if (coveredDuration > MoveDelay) ChoosePosition(box, obstacles, box.windowHeight, MinImprovement);
-        else if (targetMotion.hasSettledElsewhere || cameraMotion.hasSettledElsewhere) ChoosePosition(box, obstacles, fullHeight, MinImprovement);
+        if (coveredDuration > MoveDelay) ChoosePosition(box, obstacles, box.WindowHeight, MinImprovement);
+        else if (targetMotion.HasSettledElsewhere || cameraMotion.HasSettledElsewhere) ChoosePosition(box, obstacles, fullHeight, MinImprovement);
         else if (shouldReconsider) ChoosePosition(box, obstacles, fullHeight, MinImprovementBetweenLines);
     }
 
@@ -98,8 +98,8 @@ public partial class TextWindow
         Vector4 acceptedState, lastState;
         float restingDuration;
         /// <summary>Whether the last state is near the accepted state. It may still be changing.</summary>
-        public bool isNearAccepted => Vector4.Distance(lastState, acceptedState) <= minDistance;
-        public bool hasSettledElsewhere => restingDuration > MoveDelay && !isNearAccepted;
+        public bool IsNearAccepted => Vector4.Distance(lastState, acceptedState) <= minDistance;
+        public bool HasSettledElsewhere => restingDuration > MoveDelay && !IsNearAccepted;
 
         public void Accept() => acceptedState = lastState;
 
@@ -111,12 +111,12 @@ public partial class TextWindow
     }
 
     /// <summary>A character in the conversation, or an object that it refers to, with its area as a fraction of the screen.</summary>
-    readonly record struct Obstacle(Rect rect, bool isAlive)
+    readonly record struct Obstacle(Rect Rect, bool IsAlive)
     {
         public Obstacle(Frame frame) : this(frame.GetViewportRect(), frame.subject is Frame.Subject.Person or Frame.Subject.Creature) { }
     }
 
-    static Vector4 GetTargetState(List<Obstacle> obstacles) => obstacles.Count > 0 && obstacles[0].rect is var first ? new Vector4(first.Centre, first.Width, first.Height) : default;
+    static Vector4 GetTargetState(List<Obstacle> obstacles) => obstacles.Count > 0 && obstacles[0].Rect is var first ? new Vector4(first.Centre, first.Width, first.Height) : default;
 
     /// <summary>Returns a point 10 metres ahead of the camera, and the field of view.</summary>
     static Vector4 GetCameraState() => Camera.Main is { } camera ? new Vector4(camera.node.Position + camera.node.Forward * 10, camera.fieldOfView) : default;
@@ -128,7 +128,7 @@ public partial class TextWindow
         // While the window opens, only its own size has changed.
         if (requiredImprovement > 0 || remainingSettlingFrames > 0 || opacity == 1) UpdateCostMap(obstacles);
         if (remainingSettlingFrames > 0) chosenColumns = ChooseColumns(box);
-        var (windowRect, side, cost) = FindBestPosition(ToViewportSize(box.halfWidth, height + box.arrowSize));
+        var (windowRect, side, cost) = FindBestPosition(ToViewportSize(box.HalfWidth, height + box.ArrowSize));
         if (requiredImprovement == 0 || GetCostOfStaying(GetWindowRect(box, chosenPosition.top, height), requiredImprovement) > cost + requiredImprovement)
         {
             (moveStart, moveEnd, moveProgress) = (chosenPosition.top, new Vector2(windowRect.Centre.X, windowRect.Top), 0);
@@ -144,11 +144,11 @@ public partial class TextWindow
     void UpdateCostMap(List<Obstacle> obstacles)
     {
         // What was visible in another view says nothing about the current view.
-        var previousMap = remainingSettlingFrames > 0 || !cameraMotion.isNearAccepted ? null : costMap;
+        var previousMap = remainingSettlingFrames > 0 || !cameraMotion.IsNearAccepted ? null : costMap;
         targetMotion.Accept();
         cameraMotion.Accept();
-        IEnumerable<Rect> GetRects(bool alive) => obstacles.Where(f => f.isAlive == alive).Select(f => f.rect);
-        Rect? owner = IsFollowing ? obstacles[0].rect : null;
+        IEnumerable<Rect> GetRects(bool alive) => obstacles.Where(f => f.IsAlive == alive).Select(f => f.Rect);
+        Rect? owner = IsFollowing ? obstacles[0].Rect : null;
         costMap = new PlacementCostMap(Camera.Main, [.. GetRects(true), .. FindNearCharacters()], [.. GetRects(false), .. FindLabels()], owner, previousMap);
         FindVisibleSpeakers();
     }
@@ -186,7 +186,7 @@ public partial class TextWindow
         foreach (int candidate in columnChoices)
         {
             int columns = GetColumns(candidate);
-            float fullHeight = (GetReservedRows(columns) + 2) * area.glyph.Y + box.arrowSize, halfWidth = (columns + padding) * area.glyph.X / 2;
+            float fullHeight = (GetReservedRows(columns) + 2) * area.glyph.Y + box.ArrowSize, halfWidth = (columns + padding) * area.glyph.X / 2;
             float cost = FindBestPosition(ToViewportSize(halfWidth, fullHeight)).cost + Math.Abs(columnChoices[0] - candidate) * NarrowCost;
             if (cost < lowestCost) (bestColumns, lowestCost) = (candidate, cost);
         }
@@ -226,7 +226,7 @@ public partial class TextWindow
 
     Rect GetWindowRect(in Dimensions box, Vector2 top, float height)
     {
-        var size = ToViewportSize(box.halfWidth, height + box.arrowSize);
+        var size = ToViewportSize(box.HalfWidth, height + box.ArrowSize);
         return new Rect(top.X - size.X / 2, top.Y - size.Y, size.X, size.Y);
     }
 
@@ -236,7 +236,7 @@ public partial class TextWindow
         float largest = 0;
         foreach (var obstacle in obstacles)
         {
-            var visiblePart = obstacle.rect.Intersection(new Rect(0, 0, 1, 1));
+            var visiblePart = obstacle.Rect.Intersection(new Rect(0, 0, 1, 1));
             var overlap = visiblePart.Intersection(windowRect);
             if (visiblePart.Width * visiblePart.Height > 0) largest = MathF.Max(largest, overlap.Width * overlap.Height / (visiblePart.Width * visiblePart.Height));
         }

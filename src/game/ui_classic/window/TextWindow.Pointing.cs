@@ -40,7 +40,7 @@ public partial class TextWindow
 
     ActorTabPlacement? AimAt(in Dimensions box, Rect windowRect, ArrowTarget? target)
     {
-        if (target?.FindArrow(windowRect, box.arrowSize, IsCentred) is not { } foundArrow) return null;
+        if (target?.FindArrow(windowRect, box.ArrowSize, IsCentred) is not { } foundArrow) return null;
         if (foundArrow.side is ActorTabPlacement.Left or ActorTabPlacement.Right) tip.Y = foundArrow.tipOffset;
         else tip.X = foundArrow.tipOffset;
         return foundArrow.side;

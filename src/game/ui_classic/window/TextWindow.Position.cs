@@ -7,13 +7,13 @@ public partial class TextWindow
     readonly struct Dimensions(TextArea area, int columns, Vector2 view)
     {
         /// <summary>Height of the arrow.</summary>
-        public readonly float arrowSize = (int)area.glyph.X * 1.5f;
+        public readonly float ArrowSize = (int)area.glyph.X * 1.5f;
         /// <summary>Half the width of the window.</summary>
-        public readonly float halfWidth = area.glyph.X * (columns + padding) / 2;
-        public readonly float textHeight = area.size.Y * view.Y;
-        public readonly float windowHeight = area.size.Y * view.Y + 2 * area.glyph.Y;
+        public readonly float HalfWidth = area.glyph.X * (columns + padding) / 2;
+        public readonly float TextHeight = area.size.Y * view.Y;
+        public readonly float WindowHeight = area.size.Y * view.Y + 2 * area.glyph.Y;
         /// <summary>Maximum distance of the arrow from the middle.</summary>
-        public float MaxTipOffset => MathF.Max(halfWidth - 2 * arrowSize, 0);
+        public float MaxTipOffset => MathF.Max(HalfWidth - 2 * ArrowSize, 0);
     }
 
     /// <summary>Whether the window has a target. Still true if the target disappears during a conversation, so that the window stays where it was.</summary>
@@ -27,16 +27,16 @@ public partial class TextWindow
         if ((locking & Locking.Vertical) != 0) anchor.Y = baseline;
         if ((locking & Locking.Horizontal) != 0) anchor.X = 0.5f;
 
-        float farMargin = margin + box.windowHeight + box.arrowSize;
+        float farMargin = margin + box.WindowHeight + box.ArrowSize;
         bool isAbove = plc == Placement.Above;
-        anchor = new Vector2(ClampOrCentre(anchor.X * view.X, box.halfWidth + margin, view.X - margin - box.halfWidth),
+        anchor = new Vector2(ClampOrCentre(anchor.X * view.X, box.HalfWidth + margin, view.X - margin - box.HalfWidth),
             ClampOrCentre(anchor.Y * view.Y, isAbove ? margin : farMargin, view.Y - (isAbove ? farMargin : margin))) * frag;
 
         // Window and text are both aligned to whole pixels.
         node.Position = new Vector3(Quantize(anchor, false), depth);
-        UpdateArrow(box, TabPositioner.CreateCentredRect(anchor * view + new Vector2(0, (box.arrowSize + box.windowHeight / 2) * VerticalSign), new Vector2(2 * box.halfWidth, box.windowHeight)), subject.ToScreen());
+        UpdateArrow(box, TabPositioner.CreateCentredRect(anchor * view + new Vector2(0, (box.ArrowSize + box.WindowHeight / 2) * VerticalSign), new Vector2(2 * box.HalfWidth, box.WindowHeight)), subject.ToScreen());
 
-        float text = isAbove ? box.arrowSize + area.glyph.Y : -(box.textHeight + box.arrowSize + area.glyph.Y);
+        float text = isAbove ? box.ArrowSize + area.glyph.Y : -(box.TextHeight + box.ArrowSize + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 
@@ -48,7 +48,7 @@ public partial class TextWindow
         if (IsAutoPlaced)
         {
             plc = chosenPosition.side;
-            var tip = chosenPosition.top - new Vector2(0, plc == Placement.Above ? (box.windowHeight + box.arrowSize) * frag.Y : 0);
+            var tip = chosenPosition.top - new Vector2(0, plc == Placement.Above ? (box.WindowHeight + box.ArrowSize) * frag.Y : 0);
             return (tip, IsFollowing ? frame.OrNull()?.GetViewportRect() ?? rect : new Rect(tip.X, tip.Y - VerticalSign * epsilon, 0, 0));
         }
         if (IsFollowing)
@@ -60,7 +60,7 @@ public partial class TextWindow
             float x = currentRect.Centre.X + Math.Clamp(rect.Centre.X - currentRect.Centre.X, -box.MaxTipOffset * frag.X, box.MaxTipOffset * frag.X);
             return (new Vector2(x, y), currentRect);
         }
-        var anchor = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrowSize * frag.Y : 0)) : position;
+        var anchor = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.ArrowSize * frag.Y : 0)) : position;
         if (plc == Placement.Auto) plc = anchor.Y > baseline ? Placement.Below : Placement.Above;
         return (anchor, new Rect(anchor.X, anchor.Y - VerticalSign * epsilon, 0, 0));
     }

@@ -134,7 +134,7 @@ public partial class TextWindow : Fragspace
     public void SetupZaveriPrinter(ITypewriterBuffer buffer) => area.printer.peek = letter =>
     {
         // At the end of a line its tags are already closed, so the previous ones stay valid.
-        if (letter != TextPrinter.newline) buffer.closingTags = [.. area.printer.opened];
+        if (letter != TextPrinter.newline) buffer.ClosingTags = [.. area.printer.opened];
         buffer.OnLetterPrinted(letter);
     };
 
@@ -194,14 +194,14 @@ public partial class TextWindow : Fragspace
     void UpdateMaterials(in Dimensions box)
     {
         var (glow, background) = (render.Materials[0], render.Materials[1]);
-        var (arrowHeights, tipPosition) = (arrowScales * box.arrowSize, tip + tipLag);
-        var middle = new Vector4(0, 0, 0, (box.arrowSize + box.windowHeight / 2) * VerticalSign);
-        background.Set("_Extent", new Vector4(box.halfWidth, box.windowHeight / 2, 0, 0));
+        var (arrowHeights, tipPosition) = (arrowScales * box.ArrowSize, tip + tipLag);
+        var middle = new Vector4(0, 0, 0, (box.ArrowSize + box.WindowHeight / 2) * VerticalSign);
+        background.Set("_Extent", new Vector4(box.HalfWidth, box.WindowHeight / 2, 0, 0));
         background.Set("_Triangle", new Vector4(arrowHeights.X, arrowHeights.Z, tipPosition.X, 0));
         background.Set("_Sides", new Vector4(arrowHeights.Y, arrowHeights.W, tipPosition.Y, 0));
         background.Set("_Dimensions", middle);
-        background.Set("_Step", Math.Max(1, area.meta.mesh.font.lineHeight / 20));
-        glow.Set("_Scale", new Vector4(2 * box.halfWidth, MathF.Max(box.windowHeight, 10 * area.glyph.Y), 0, 0));
+        background.Set("_Step", Math.Max(1, area.meta.mesh.font.LineHeight / 20));
+        glow.Set("_Scale", new Vector4(2 * box.HalfWidth, MathF.Max(box.WindowHeight, 10 * area.glyph.Y), 0, 0));
         glow.Set("_Dimensions", middle);
         if (queue >= 0) background.queue = glow.queue = queue;
         area.queue = queue;

@@ -112,7 +112,7 @@ public partial class ModernConversation
     IEnumerator<Wait> IgnoreRestingPointer(List<Button> options)
     {
         foreach (var option in options) option.interactable = false;
-        var startPosition = Pointer.current.position;
+        var startPosition = Pointer.current.Position;
         float shownTime = 0;
         while (shownTime < readingTime && !HasMoved())
         {
@@ -125,7 +125,7 @@ public partial class ModernConversation
         {
             // Two taps of a finger or pen never hit the same pixel.
             float threshold = Pointer.current == PointerDevice.Mouse ? stationaryPixelThreshold : textStack.lineHeight * Canvas.Scale;
-            return Vector2.Distance(Pointer.current.position, startPosition) > threshold;
+            return Vector2.Distance(Pointer.current.Position, startPosition) > threshold;
         }
     }
 

@@ -190,16 +190,16 @@ public partial class ModernConversation : BaseConversation
         if (Touches.tapped && textStack.isScrollAtEnd && windowClickedAnywhere) return FinishPress(true);
         if (!Pointer.enabled) return false;
         var press = Pointer.current;
-        if (!isPressTracked && press.wasPressedThisFrame)
+        if (!isPressTracked && press.WasPressedThisFrame)
         {
             isPressTracked = true;
             pressTime = Clock.RealTime;
-            pressPosition = press.position;
+            pressPosition = press.Position;
             windowClickedAnywhere = false;
         }
-        if (!isPressTracked || !press.wasReleasedThisFrame) return false;
+        if (!isPressTracked || !press.WasReleasedThisFrame) return false;
         float maxDistance = press == PointerDevice.Touch ? MathF.Max(stationaryPixelThreshold, CanvasEvents.DragDistance) : stationaryPixelThreshold;
-        bool isClick = Vector2.Distance(press.position, pressPosition) <= maxDistance && Clock.RealTime - pressTime <= stationaryTimeThreshold;
+        bool isClick = Vector2.Distance(press.Position, pressPosition) <= maxDistance && Clock.RealTime - pressTime <= stationaryTimeThreshold;
         return FinishPress(isClick && textStack.isScrollAtEnd && windowClickedAnywhere);
 
         bool FinishPress(bool requested)

@@ -4,7 +4,7 @@ namespace Clv;
 public class ModernGroveConversation : ModernConversation
 {
     /// <summary>Switches to the other conversation. Set by the location with the two conversations, as long as it is loaded.</summary>
-    public static Action toggleFocus;
+    public static Action ToggleFocus;
 
     public override void Focus() => IsFocused = clickAnywhere = true;
     public override void Unfocus()
@@ -22,7 +22,7 @@ public class ModernGroveConversation : ModernConversation
 
     public override IEnumerator<Wait> End(bool debug)
     {
-        toggleFocus?.Invoke();
+        ToggleFocus?.Invoke();
         if (GetLastElement() is { } endButton) textStack.RemoveElement(endButton, false, false);
         FinishConversation(debug);
         yield return null;

@@ -77,7 +77,7 @@ public abstract class MenuElement : Behaviour
     protected static float GetPointerFraction(Rectangle rectangle)
     {
         if (Pointer.current is not { } device) return 0;
-        var localPosition = rectangle.node.PointToLocal(new Vector3(Canvas.ToCanvas(device.position), 0));
+        var localPosition = rectangle.node.PointToLocal(new Vector3(Canvas.ToCanvas(device.Position), 0));
         return Math.Clamp((localPosition.X - rectangle.Rect.X) / rectangle.Rect.Width, 0, 1);
     }
 

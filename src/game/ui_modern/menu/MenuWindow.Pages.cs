@@ -85,7 +85,7 @@ public partial class MenuWindow
     bool IsReadyForInput()
     {
         pressGuard.Update(true);
-        return !isAnimating && (pressGuard.acceptsPresses || layer != Layer.Popups);
+        return !isAnimating && (pressGuard.AcceptsPresses || layer != Layer.Popups);
     }
 
     bool FadeContent(float target)

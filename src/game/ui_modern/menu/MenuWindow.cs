@@ -216,10 +216,10 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     void HidePartialLines()
     {
         var view = scrollRect.view.WorldBox;
-        float visibleTop = view.Top - overflowIndicator.above.maskedHeight, visibleBottom = view.Y + overflowIndicator.below.maskedHeight;
+        float visibleTop = view.Top - overflowIndicator.above.MaskedHeight, visibleBottom = view.Y + overflowIndicator.below.MaskedHeight;
         var (clippedTop, clippedBottom) = (visibleTop, visibleBottom);
         foreach (var text in menuPage.node.GetAllInChildren<SdfText>())
-            foreach (var line in text.Layout.lines)
+            foreach (var line in text.Layout.Lines)
             {
                 float top = ToCanvasY(line.top), bottom = ToCanvasY(line.bottom);
                 if (top > visibleTop + 1 && bottom < visibleTop) clippedTop = MathF.Min(clippedTop, bottom);
@@ -247,6 +247,6 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer)
     {
-        if (!rectTransform.Contains(Canvas.ToCanvas(pointer.pixel))) Dismiss();
+        if (!rectTransform.Contains(Canvas.ToCanvas(pointer.Pixel))) Dismiss();
     }
 }

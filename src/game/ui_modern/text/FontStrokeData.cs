@@ -15,7 +15,7 @@ public static class FontStrokeData
     public static float Measure(FontAsset font)
     {
         if (strokeWidths.TryGetValue(font, out float width)) return width;
-        var factorIndices = font.name.StartsWith("Symbols") ? symbolFactorIndices : textFactorIndices;
-        return strokeWidths[font] = font.StrokeWidth > 0 ? font.StrokeWidth * magicAAFactors[factorIndices[font.weight / 100 - 1]] : -1;
+        var factorIndices = font.Name.StartsWith("Symbols") ? symbolFactorIndices : textFactorIndices;
+        return strokeWidths[font] = font.StrokeWidth > 0 ? font.StrokeWidth * magicAAFactors[factorIndices[font.Weight / 100 - 1]] : -1;
     }
 }

@@ -17,9 +17,9 @@ public class FontStrokeSet
     public static FontStrokeSet BuildFromFontAsset(FontAsset baseFontAsset)
     {
         var strokes = new List<FontStroke>();
-        for (int i = 1; i < baseFontAsset.weights.Length; i++)
+        for (int i = 1; i < baseFontAsset.Weights.Length; i++)
         {
-            var font = i == 4 ? baseFontAsset : baseFontAsset.weights[i];
+            var font = i == 4 ? baseFontAsset : baseFontAsset.Weights[i];
             if (font == null || i != 4 && font == baseFontAsset || strokes.Exists(s => s.fontAsset == font)) continue;
             strokes.Add(new FontStroke { strokeWidth = FontStrokeData.Measure(font), fontWeight = i * 100, baseFontAsset = baseFontAsset, fontAsset = font });
         }

@@ -56,7 +56,7 @@ public class LocText : Behaviour
         // Keep decorative fonts, unless the language needs a font of its own.
         if (text.font == Fonts.Default || language.modernFontAsset != Fonts.Default) text.font = language.modernFontAsset;
         if (language.disableCharacterSpacing) text.characterSpacing = 0;
-        if (lineHeight > 0) text.lineSpacing = (lineHeight / text.size - text.font.lineHeight / text.font.pointSize) * 100;
+        if (lineHeight > 0) text.lineSpacing = (lineHeight / text.size - text.font.LineHeight / text.font.PointSize) * 100;
         text.text = translation;
         if (availableSize != default && LocManager.main.NotEnglish) text.Fit();
     }

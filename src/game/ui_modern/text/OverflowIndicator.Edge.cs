@@ -158,14 +158,14 @@ public partial class OverflowIndicator
         }
 
         /// <summary>Height of the view that the mask covers.</summary>
-        public float maskedHeight => rectTransformMask.node.IsActive ? rectTransformMask.Size.Y : 0;
+        public float MaskedHeight => rectTransformMask.node.IsActive ? rectTransformMask.Size.Y : 0;
 
         /// <summary>Clips the text at the mask, so that it ends there in front of any background.</summary>
         void ClipAtMask()
         {
             if (indicator.scrollRect?.view.OrNull()?.Get<Clipping>() is not { } clipping) return;
-            if (direction < 0) clipping.padding.W = maskedHeight;
-            else clipping.padding.Y = maskedHeight;
+            if (direction < 0) clipping.padding.W = MaskedHeight;
+            else clipping.padding.Y = MaskedHeight;
         }
 
         public void SetFadeAlpha(float strength) => imageFade.colour = Colour.Black.Faded(indicator.fadeAlpha * strength);

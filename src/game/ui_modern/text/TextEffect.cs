@@ -20,7 +20,7 @@ public class TextEffect
     /// <summary>Whether the effect is animated even if nothing else changes.</summary>
     public virtual bool requiresContinuousUpdate => false;
     /// <summary>Whether the effect changes vertices or colours.</summary>
-    public virtual bool changesMesh => false;
+    public virtual bool ChangesMesh => false;
 
     public virtual void Reset()
     {

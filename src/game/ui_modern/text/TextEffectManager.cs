@@ -66,7 +66,7 @@ public class TextEffectManager
             if (effect.requiresContinuousUpdate) continuousEffects.Add(effect);
         }
         baseMeshInfo.Clear();
-        if (requiresBaseMeshInfo) baseMeshInfo.AddRange(textMesh.mesh.positions);
+        if (requiresBaseMeshInfo) baseMeshInfo.AddRange(textMesh.mesh.Positions);
         if (requiresMaterialInstances) materials = textMesh.Materials;
         foreach (var effect in activeEffects)
         {
@@ -77,11 +77,11 @@ public class TextEffectManager
 
     void FindCharacters()
     {
-        for (int i = 0; i < textInfo.characters.Count; i++)
+        for (int i = 0; i < textInfo.Characters.Count; i++)
         {
-            var character = textInfo.characters[i];
+            var character = textInfo.Characters[i];
             if (!character.visible) continue;
-            int index = TextEffectUtility.GetEffectIndexFromMaterial(textInfo.parts[character.material].Material);
+            int index = TextEffectUtility.GetEffectIndexFromMaterial(textInfo.Parts[character.material].Material);
             if (index < 0) continue;
             var effect = effects[index];
             effect.isActive = true;
@@ -104,7 +104,7 @@ public class TextEffectManager
         foreach (var effect in allActiveEffects ? activeEffects : continuousEffects)
         {
             effect.Update(this);
-            changed |= effect.changesMesh;
+            changed |= effect.ChangesMesh;
         }
         if (changed) textMesh.mesh.MarkChanged(false);
     }

@@ -43,7 +43,7 @@ public static partial class TextEffectUtility
             converted = ConvertTagsToDisabled(source);
             return 0;
         }
-        string font = baseFontName ?? LocManager.main.activeLanguage.modernFontAsset.name;
+        string font = baseFontName ?? LocManager.main.activeLanguage.modernFontAsset.Name;
         int mask = 0;
         converted = InputTagOpen().Replace(source, tag =>
         {
@@ -66,7 +66,7 @@ public static partial class TextEffectUtility
     public static int GetEffectMaskFromTextInfo(TextLayout textInfo)
     {
         int mask = 0;
-        foreach (var part in textInfo.parts)
+        foreach (var part in textInfo.Parts)
             if (GetEffectIndexFromMaterial(part.Material) is var effect and >= 0) mask |= 1 << effect;
         return mask;
     }
@@ -75,7 +75,7 @@ public static partial class TextEffectUtility
     public static bool IsFontSupported(string fontName) => true;
 
     public static Material GetEffectMaterial(FontAsset fontAsset, int effectIndex) =>
-        effectIndex is < 0 or >= TextEffect.effectCount ? fontAsset.material : Fonts.GetMaterial(fontAsset, $"{fontAsset.name}-{tagInfo[effectIndex].name}");
+        effectIndex is < 0 or >= TextEffect.effectCount ? fontAsset.Material : Fonts.GetMaterial(fontAsset, $"{fontAsset.Name}-{tagInfo[effectIndex].name}");
 
     public static TextEffect[] InstantiateEffectsArray()
     {
@@ -91,9 +91,9 @@ public static partial class TextEffectUtility
     /// <summary>Writes the position of each vertex within the text to the second UV set, for shaders. The first UV set refers to the glyph atlas.</summary>
     public static void GenerateUVsFromVertices(SdfText text, int meshIndex, Vector2 scale, Vector2 offset)
     {
-        var part = text.Layout.parts[meshIndex];
-        var corners = CollectionsMarshal.AsSpan(text.mesh.positions).Slice(part.First, part.Count);
-        var uvs = CollectionsMarshal.AsSpan(text.mesh.uv2).Slice(part.First, part.Count);
+        var part = text.Layout.Parts[meshIndex];
+        var corners = CollectionsMarshal.AsSpan(text.mesh.Positions).Slice(part.First, part.Count);
+        var uvs = CollectionsMarshal.AsSpan(text.mesh.Uv2).Slice(part.First, part.Count);
         for (int i = 0; i < corners.Length; i++) uvs[i] = new Vector4((new Vector2(corners[i].X, corners[i].Y) + offset) * scale, 0, 0);
     }
 

@@ -9,7 +9,7 @@ public abstract class TextEffect_PerGlyph : TextEffect
     {
         public int charIndex, vertexIndex;
         /// <summary>4, or 8 for the few glyphs that are drawn in two parts.</summary>
-        public int vertexCount;
+        public int VertexCount;
         /// <summary>In units of the font size.</summary>
         public Vector2 offset;
         /// <summary>Negative values mirror the glyph.</summary>
@@ -21,21 +21,21 @@ public abstract class TextEffect_PerGlyph : TextEffect
 
         public void Init(TextEffectManager manager)
         {
-            var character = manager.textInfo.characters[charIndex];
-            (vertexIndex, vertexCount) = (character.vertex, character.corners);
+            var character = manager.textInfo.Characters[charIndex];
+            (vertexIndex, VertexCount) = (character.Vertex, character.corners);
             var sum = Vector3.Zero;
-            for (int i = 0; i < vertexCount; i++) sum += manager.baseMeshInfo[vertexIndex + i];
-            ip = new Vector2(sum.X, sum.Y) / vertexCount;
+            for (int i = 0; i < VertexCount; i++) sum += manager.baseMeshInfo[vertexIndex + i];
+            ip = new Vector2(sum.X, sum.Y) / VertexCount;
         }
 
         public void UpdateTextMesh(TextEffectManager manager)
         {
-            var corners = CollectionsMarshal.AsSpan(manager.textMesh.mesh.positions).Slice(vertexIndex, vertexCount);
-            var colours = CollectionsMarshal.AsSpan(manager.textMesh.mesh.colours).Slice(vertexIndex, vertexCount);
+            var corners = CollectionsMarshal.AsSpan(manager.textMesh.mesh.Positions).Slice(vertexIndex, VertexCount);
+            var colours = CollectionsMarshal.AsSpan(manager.textMesh.mesh.Colours).Slice(vertexIndex, VertexCount);
             var outputCentre = ip + offset * manager.GetBaseScale();
             var (sin, cos) = MathF.SinCos(rotation * Rotations.ToRadians);
             float finalAlpha = alpha * manager.textMesh.colour.A;
-            for (int i = 0; i < vertexCount; i++)
+            for (int i = 0; i < VertexCount; i++)
             {
                 var basePosition = manager.baseMeshInfo[vertexIndex + i];
                 var v = (new Vector2(basePosition.X, basePosition.Y) - ip) * scale;
@@ -48,7 +48,7 @@ public abstract class TextEffect_PerGlyph : TextEffect
     public readonly List<Glyph> glyphs = [];
 
     public override bool requiresBaseMeshInfo => true;
-    public override bool changesMesh => true;
+    public override bool ChangesMesh => true;
     protected virtual Glyph CreateGlyph() => new();
     protected virtual void InitGlyph(TextEffectManager manager, Glyph glyph) { }
     protected virtual void UpdateGlyph(TextEffectManager manager, Glyph glyph) { }

@@ -51,14 +51,14 @@ public class TextLink
     /// <summary>Keeps the alpha of each vertex, so that links fade together with their text.</summary>
     public void UpdateVertexColors()
     {
-        var colours = CollectionsMarshal.AsSpan(text.mesh.colours);
-        var characters = text.Layout.characters;
+        var colours = CollectionsMarshal.AsSpan(text.mesh.Colours);
+        var characters = text.Layout.Characters;
         int end = Math.Min(linkInfo.first + linkInfo.count, characters.Count);
         for (int i = linkInfo.first; i < end; i++)
         {
             var character = characters[i];
             if (!character.visible) continue;
-            for (int vertexIndex = character.vertex; vertexIndex < character.vertex + character.corners; vertexIndex++) colours[vertexIndex] = color with { A = colours[vertexIndex].A };
+            for (int vertexIndex = character.Vertex; vertexIndex < character.Vertex + character.corners; vertexIndex++) colours[vertexIndex] = color with { A = colours[vertexIndex].A };
         }
     }
 }

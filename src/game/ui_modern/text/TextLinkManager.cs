@@ -35,8 +35,8 @@ public class TextLinkManager
     {
         if (text.text != lastText) Rebuild();
         else
-            for (int i = 0, n = 0; i < text.Layout.links.Count && n < links.Count; i++)
-                if (text.Layout.links[i].hash != 0) links[n++].linkInfo = text.Layout.links[i];
+            for (int i = 0, n = 0; i < text.Layout.Links.Count && n < links.Count; i++)
+                if (text.Layout.Links[i].Hash != 0) links[n++].linkInfo = text.Layout.Links[i];
     }
 
     // Every new mesh has the colours of the markup again.
@@ -49,9 +49,9 @@ public class TextLinkManager
         var (hovered, pressed) = (pointerHoverLink?.linkId, pointerPressLink?.linkId);
         pointerHoverLink = pointerPressLink = null;
         links.Clear();
-        foreach (var info in text.Layout.links)
+        foreach (var info in text.Layout.Links)
         {
-            if (info.hash == 0) continue;
+            if (info.Hash == 0) continue;
             var link = new TextLink(text, info, colors) { colorChangeDuration = colorChangeDuration, isDisabledParent = !isActive };
             if (pointerHoverLink == null && link.linkId == hovered) (pointerHoverLink = link).isFocused = true;
             if (pointerPressLink == null && link.linkId == pressed) (pointerPressLink = link).isSelected = true;
@@ -101,7 +101,7 @@ public class TextLinkManager
     TextLink GetLinkAt(Vector2 point)
     {
         int hit = text.FindLink(point);
-        return hit < 0 ? null : links.Find(l => l.linkInfo.first == text.Layout.links[hit].first && l.linkId == text.Layout.links[hit].id);
+        return hit < 0 ? null : links.Find(l => l.linkInfo.first == text.Layout.Links[hit].first && l.linkId == text.Layout.Links[hit].id);
     }
 
     void Press(TextLink link)

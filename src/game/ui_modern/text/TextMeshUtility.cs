@@ -13,7 +13,7 @@ public static class TextMeshUtility
         .Replace(boldInputTagOpen, string.Format(weightOutputTagOpen, Math.Min(baseFontWeight + step * 100, 900)))
         .Replace(boldInputTagClose, weightOutputTagClose);
 
-    public static float CalculateLineHeight(FontAsset fontAsset, float fontSize) => fontAsset.lineHeight * fontSize / fontAsset.pointSize;
+    public static float CalculateLineHeight(FontAsset fontAsset, float fontSize) => fontAsset.LineHeight * fontSize / fontAsset.PointSize;
 
     /// <summary><paramref name="useRendered"/> measures a line with the text's own settings instead of using the font's line height.</summary>
     public static float CalculateLineHeight(SdfText textMesh, bool useRendered) =>
@@ -22,7 +22,7 @@ public static class TextMeshUtility
     /// <summary>Returns how much higher the first baseline of <paramref name="fromTextMesh"/> is than that of <paramref name="toTextMesh"/>, each relative to its own node.</summary>
     public static float GetBaselineDelta(SdfText fromTextMesh, SdfText toTextMesh)
     {
-        var (fromLines, toLines) = (fromTextMesh.Layout.lines, toTextMesh.Layout.lines);
+        var (fromLines, toLines) = (fromTextMesh.Layout.Lines, toTextMesh.Layout.Lines);
         return fromLines.Count == 0 || toLines.Count == 0 ? 0 : fromLines[0].baseline - toLines[0].baseline;
     }
 
@@ -36,15 +36,15 @@ public static class TextMeshUtility
     public static void GenerateUVsNormalizedToRectTransform(SdfText textMesh)
     {
         if (textMesh.HasPendingChanges) textMesh.Rebuild();
-        for (int i = 0; i < textMesh.Layout.parts.Count; i++) GenerateUVsNormalizedToRectTransform(textMesh, i);
+        for (int i = 0; i < textMesh.Layout.Parts.Count; i++) GenerateUVsNormalizedToRectTransform(textMesh, i);
     }
 
     public static void GenerateUVsNormalizedToRectTransform(SdfText textMesh, int meshIndex)
     {
         var area = textMesh.Get<Rectangle>().Rect;
-        var part = textMesh.Layout.parts[meshIndex];
-        var corners = CollectionsMarshal.AsSpan(textMesh.mesh.positions).Slice(part.First, part.Count);
-        var uvs = CollectionsMarshal.AsSpan(textMesh.mesh.uv2).Slice(part.First, part.Count);
+        var part = textMesh.Layout.Parts[meshIndex];
+        var corners = CollectionsMarshal.AsSpan(textMesh.mesh.Positions).Slice(part.First, part.Count);
+        var uvs = CollectionsMarshal.AsSpan(textMesh.mesh.Uv2).Slice(part.First, part.Count);
         for (int i = 0; i < corners.Length; i++)
         {
             var uv = (new Vector2(corners[i].X, corners[i].Y) - area.Min) / area.Size;

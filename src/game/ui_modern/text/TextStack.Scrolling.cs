@@ -168,7 +168,7 @@ public partial class TextStack
         if (!overflowIndicator.Exists() || overflowIndicator.disableMask) return;
         float maskHeight = overflowIndicator.above.rectTransformMask.Size.Y, edge = GetScrollPosition() + maskHeight, clipEdge = edge;
         foreach (var element in elementsVisible)
-            foreach (var line in element.textMesh.Layout.lines)
+            foreach (var line in element.textMesh.Layout.Lines)
                 if (element.Top - line.top < edge - lineHeight / 5 && element.Top - line.bottom > edge) clipEdge = element.Top - line.bottom;
         viewRect.Get<Clipping>().padding.W = maskHeight + clipEdge - edge;
     }
@@ -254,7 +254,7 @@ public partial class TextStack
         float position = GetScrollPosition();
         if (element != null)
         {
-            var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[characterIndex].line];
+            var line = element.textMesh.Layout.Lines[element.textMesh.Layout.Characters[characterIndex].line];
             position = pointY - (element.node.LocalPosition.Y + line.bottom + (line.top - line.bottom) * lineFraction);
         }
         // This keeps short text at the bottom of the view.
@@ -269,7 +269,7 @@ public partial class TextStack
             if (!element.rectTransform.Contains(canvasPoint)) continue;
             int characterIndex = element.textMesh.FindNearestCharacter(point);
             if (characterIndex < 0) continue;
-            var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[characterIndex].line];
+            var line = element.textMesh.Layout.Lines[element.textMesh.Layout.Characters[characterIndex].line];
             float height = element.node.PointToLocal(new Vector3(canvasPoint, 0)).Y;
             return (element, characterIndex, (height - line.bottom) / (line.top - line.bottom));
         }

@@ -313,7 +313,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     void UpdatePointer()
     {
         if (Pointer.current is not { } device) return;
-        var (position, isPressed, hovered) = (device.position, device.isPressed, CanvasEvents.Hovered?.Node);
+        var (position, isPressed, hovered) = (device.Position, device.IsPressed, CanvasEvents.Hovered?.Node);
         bool changed = position != lastPointerPosition || isPressed != lastPointerPress || hovered != lastHoveredNode;
         if (!pauseElements)
         {

@@ -100,7 +100,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     {
         if (!hasEffects) return;
         string text = ProcessInputText();
-        processedText = enabled ? TextEffectUtility.ConvertTags(text, textMesh.font.name) : TextEffectUtility.ConvertTagsToDisabled(text);
+        processedText = enabled ? TextEffectUtility.ConvertTags(text, textMesh.font.Name) : TextEffectUtility.ConvertTagsToDisabled(text);
         if (!updateTextMesh) return;
         textMesh.text = processedText;
         textMesh.Rebuild();
@@ -141,7 +141,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
 
     void BindLinkManager()
     {
-        bool containsLinks = textMesh.Layout.links.Count > 0;
+        bool containsLinks = textMesh.Layout.Links.Count > 0;
         if (!linksDisabled && containsLinks && linkManager == null)
         {
             isInteractive = true;

@@ -60,7 +60,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         base.Update();
         textStack.pauseForLayouting = animateLayoutChange;
         // Canvas events only report the left mouse button.
-        if (isVisible && (InputHelp.GetMouseButtonDown(ZoomButton) || InputHelp.GetMouseButtonUp(ZoomButton))) Zoom.isEnabled = IsZoomButtonHeld && !IsInside(Devices.Mouse.position);
+        if (isVisible && (InputHelp.GetMouseButtonDown(ZoomButton) || InputHelp.GetMouseButtonUp(ZoomButton))) Zoom.isEnabled = IsZoomButtonHeld && !IsInside(Devices.Mouse.Position);
     }
 
     // ---- layout
@@ -151,9 +151,9 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     static bool IsZoomButtonHeld => InputHelp.GetMouseButton(ZoomButton);
 
     /// <summary>Only a press outside the window can magnify the scene.</summary>
-    void ICanvasDown.CanvasDown(CanvasPointer pointer) => Zoom.isEnabled = IsZoomButtonHeld ? Zoom.isEnabled : !IsInside(pointer.pixel);
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => Zoom.isEnabled = IsZoomButtonHeld ? Zoom.isEnabled : !IsInside(pointer.Pixel);
     void ICanvasUp.CanvasUp(CanvasPointer pointer) => Zoom.isEnabled &= IsZoomButtonHeld;
-    void ICanvasClick.CanvasClick(CanvasPointer pointer) => HandlePointerClick(!IsInside(pointer.pixel));
+    void ICanvasClick.CanvasClick(CanvasPointer pointer) => HandlePointerClick(!IsInside(pointer.Pixel));
     void OnClickInside() => HandlePointerClick(false);
 
     void HandlePointerClick(bool outside)

@@ -32,7 +32,7 @@ public class WindowPanel : Graphic
         var part = mesh.AddPart(Primitive.Triangles);
 
         foreach (var corner in corners) Add(corner, Colour.Black, 1);
-        part.indices.AddRange([0, 1, 2, 0, 2, 3]);
+        part.Indices.AddRange([0, 1, 2, 0, 2, 3]);
 
         foreach (var corner in corners) Add(corner, Colour.White, useGlow ? InnerGlow : 0);
         for (int c = 0; c < 4; c++)
@@ -40,8 +40,8 @@ public class WindowPanel : Graphic
         for (int c = 0; c < 4; c++)
         {
             int innerVertex = 4 + c, nextInnerVertex = 4 + (c + 1) % 4;
-            for (int i = 0; i < 5; i++) part.indices.AddRange([innerVertex, GetOuterVertex(c, i), GetOuterVertex(c, i + 1)]);
-            part.indices.AddRange([innerVertex, GetOuterVertex(c, 5), nextInnerVertex]);
+            for (int i = 0; i < 5; i++) part.Indices.AddRange([innerVertex, GetOuterVertex(c, i), GetOuterVertex(c, i + 1)]);
+            part.Indices.AddRange([innerVertex, GetOuterVertex(c, 5), nextInnerVertex]);
         }
 
         if (!useBackground) return;
@@ -54,17 +54,17 @@ public class WindowPanel : Graphic
         for (int c = 0; c < 4; c++)
         {
             int farVertex = 28 + c, nextFarVertex = 28 + (c + 1) % 4;
-            for (int i = 0; i < 4; i++) part.indices.AddRange([farVertex, GetOuterVertex(c, i + 1), GetOuterVertex(c, i)]);
-            part.indices.AddRange([farVertex, nextFarVertex, GetOuterVertex(c, 4), GetOuterVertex(c, 4), nextFarVertex, GetOuterVertex(c, 5)]);
+            for (int i = 0; i < 4; i++) part.Indices.AddRange([farVertex, GetOuterVertex(c, i + 1), GetOuterVertex(c, i)]);
+            part.Indices.AddRange([farVertex, nextFarVertex, GetOuterVertex(c, 4), GetOuterVertex(c, 4), nextFarVertex, GetOuterVertex(c, 5)]);
         }
 
         static int GetOuterVertex(int corner, int step) => 8 + (corner * 5 + step) % 20;
 
         void Add(Vector2 position, Colour colour, float glow)
         {
-            mesh.positions.Add(new Vector3(position, 0));
-            mesh.colours.Add(colour);
-            mesh.uv.Add(new Vector4(glow, fill, 0, 0));
+            mesh.Positions.Add(new Vector3(position, 0));
+            mesh.Colours.Add(colour);
+            mesh.Uv.Add(new Vector4(glow, fill, 0, 0));
         }
     }
 

@@ -29,9 +29,9 @@ public class DavivurMineRaverav : VexelBehavior
         characterManager = Get<CharacterManager>();
         tramCharacter = Get<DavivurMineTramCharacter>();
         tramMountState = myAnimation.GetRequiredClip("DavivurMineRaveravTramMount");
-        tramMountState.layer = 49;
-        tramMountState.speed = 0;
-        tramMountState.enabled = true;
+        tramMountState.Layer = 49;
+        tramMountState.Speed = 0;
+        tramMountState.Enabled = true;
         SetPose(0, 1, 0, 0);
         characterManager.SetMobility(0);
     }
@@ -39,8 +39,8 @@ public class DavivurMineRaverav : VexelBehavior
     /// <summary>Sets the weight and the time of the climbing clip, the weight of the swaying with the tram, and how far the shadow is raised, all from 0 to 1.</summary>
     void SetPose(float climbWeight, float climbTime, float swayWeight, float shadowLift)
     {
-        tramMountState.weight = climbWeight;
-        tramMountState.normalizedTime = climbTime;
+        tramMountState.Weight = climbWeight;
+        tramMountState.NormalizedTime = climbTime;
         tramCharacter.weight = swayWeight;
         shadow.LocalPosition = shadowPosition + Axis.Up * ShadowLift * shadowLift;
         // In the higher halls, even the raised shadow would be visible.

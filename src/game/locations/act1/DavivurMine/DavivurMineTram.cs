@@ -29,8 +29,8 @@ public partial class DavivurMineTram : VexelBehavior
     public Vector3 position => body.Position;
     public Vector3 forward => -body.Forward;
     public float distanceToTarget => Vector3.Distance(body.Position, target);
-    public float railLength => railAB.weight * railLengthAB + railCD.weight * railLengthCD + railEF.weight * railLengthEF;
-    public Vector2 railRange => railAB.weight * railRangeAB + railCD.weight * railRangeCD + railEF.weight * railRangeEF;
+    public float railLength => railAB.Weight * railLengthAB + railCD.Weight * railLengthCD + railEF.Weight * railLengthEF;
+    public Vector2 railRange => railAB.Weight * railRangeAB + railCD.Weight * railRangeCD + railEF.Weight * railRangeEF;
 
     protected override void Start()
     {
@@ -46,17 +46,17 @@ public partial class DavivurMineTram : VexelBehavior
     ClipState PrepareRailClip(string clip)
     {
         var rail = myAnimation.GetRequiredClip(clip);
-        rail.speed = 0;
-        rail.enabled = true;
+        rail.Speed = 0;
+        rail.Enabled = true;
         return rail;
     }
 
     public void SetNormalizedPosition(float newPosition)
     {
         normalizedPosition = newPosition;
-        railAB.normalizedTime = newPosition / 2 + 0.5f + railBiasAB;
-        railCD.normalizedTime = newPosition / 2 + 0.5f + railBiasCD;
-        railEF.normalizedTime = newPosition / 2 + 0.5f + railBiasEF;
+        railAB.NormalizedTime = newPosition / 2 + 0.5f + railBiasAB;
+        railCD.NormalizedTime = newPosition / 2 + 0.5f + railBiasCD;
+        railEF.NormalizedTime = newPosition / 2 + 0.5f + railBiasEF;
     }
 
     public void SetAbsolutePosition(float newPosition) => SetNormalizedPosition(newPosition / railLength * 2);
@@ -100,9 +100,9 @@ public partial class DavivurMineTram : VexelBehavior
 
     public void UpdatePivot()
     {
-        railAB.weight = Math.Clamp(1 - MathF.Abs(pivot), 0, 1);
-        railCD.weight = Math.Clamp(-pivot, 0, 1);
-        railEF.weight = Math.Clamp(pivot, 0, 1);
+        railAB.Weight = Math.Clamp(1 - MathF.Abs(pivot), 0, 1);
+        railCD.Weight = Math.Clamp(-pivot, 0, 1);
+        railEF.Weight = Math.Clamp(pivot, 0, 1);
         node.LocalEuler = new Vector3(0, pivot * PivotDegrees, 0);
     }
 

@@ -36,10 +36,10 @@ public class DavivurMineTramCharacter : VexelBehavior
     ClipState PrepareClip(string clip)
     {
         var state = myAnimation.GetRequiredClip(clip);
-        state.layer = 50;
-        state.weight = 0.5f;
-        state.speed = 0;
-        state.enabled = true;
+        state.Layer = 50;
+        state.Weight = 0.5f;
+        state.Speed = 0;
+        state.Enabled = true;
         return state;
     }
 
@@ -50,12 +50,12 @@ public class DavivurMineTramCharacter : VexelBehavior
         lastTramVelocity = tram.velocity;
         dampedVelocity = Maths.DampedSpring(dampedVelocity, deltaVelocity / Clock.Delta, ref leanVelocity, TiltSmoothTime);
         float tilt = 0.5f - chassis.Right.Y / maxTilt * 0.5f + dampedVelocity * velocityFactor + idleNoise.Cosine(Clock.Time * 0.1f) * 0.05f;
-        tiltForwardState.normalizedTime = tiltBackwardState.normalizedTime = tilt;
+        tiltForwardState.NormalizedTime = tiltBackwardState.NormalizedTime = tilt;
 
         lookTime = lookDirectionBias + Math.Clamp(tram.idealVelocity / lookDirectionThreshold, -1, 1);
         dampedLookTime = Maths.DampedSpring(dampedLookTime, lookTime, ref lookVelocity, lookDirectionSmoothing);
         float forwardWeight = dampedLookTime / 2 + 0.5f;
-        tiltForwardState.weight = forwardWeight * weight;
-        tiltBackwardState.weight = (1 - forwardWeight) * weight;
+        tiltForwardState.Weight = forwardWeight * weight;
+        tiltBackwardState.Weight = (1 - forwardWeight) * weight;
     }
 }

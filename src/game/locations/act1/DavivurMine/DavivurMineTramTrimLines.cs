@@ -5,21 +5,21 @@ public class DavivurMineTramTrimLines : VexelBehavior
 {
     public Colour color = Colour.White;
     public Node armJoint, bodyJoint;
-    readonly Mesh mesh = new() { name = "Trim", isDynamic = true };
+    readonly Mesh mesh = new() { Name = "Trim", IsDynamic = true };
 
     protected override void Start()
     {
-        mesh.positions.AddRange([default, default]);
-        mesh.normals.AddRange([default, default]);
-        mesh.colours.AddRange([color, color]);
+        mesh.Positions.AddRange([default, default]);
+        mesh.Normals.AddRange([default, default]);
+        mesh.Colours.AddRange([color, color]);
         mesh.AddPart(Primitive.Lines, [0, 1]);
         myRenderer.mesh = mesh;
     }
 
     protected override void LateUpdate()
     {
-        mesh.positions[0] = node.PointToLocal(armJoint.Position);
-        mesh.positions[1] = node.PointToLocal(bodyJoint.Position);
+        mesh.Positions[0] = node.PointToLocal(armJoint.Position);
+        mesh.Positions[1] = node.PointToLocal(bodyJoint.Position);
         mesh.MarkChanged();
     }
 }

@@ -27,13 +27,13 @@ public class DavivurMineTurntable : VexelBehavior
     ClipState wobbleClip;
 
     /// <summary>Whether the tram stands still at its target, instead of only passing it. After <see cref="FetchTram"/>, the target is the turntable.</summary>
-    public bool hasTram => tram.distanceToTarget < ArrivalDistance && tram.velocity == 0;
+    public bool HasTram => tram.distanceToTarget < ArrivalDistance && tram.velocity == 0;
 
     protected override void Start()
     {
         wobbleClip = myAnimation.GetRequiredClip("DavivurMineTurntableWobble");
-        wobbleClip.enabled = true;
-        wobbleClip.speed = 0;
+        wobbleClip.Enabled = true;
+        wobbleClip.Speed = 0;
         EventManager.AddEventListener("davivur-mine-commit-turntable", Commit);
         EventManager.AddEventListener("davivur-mine-tram-warp", UpdatePivot);
     }
@@ -72,7 +72,7 @@ public class DavivurMineTurntable : VexelBehavior
 
     protected override void LateUpdate()
     {
-        if (fetchingTram && hasTram)
+        if (fetchingTram && HasTram)
         {
             fetchingTram = false;
             StartCoroutine(BeginTurn());
@@ -110,7 +110,7 @@ public class DavivurMineTurntable : VexelBehavior
     /// <summary>Aligns the turntable with the tram.</summary>
     public void UpdatePivot()
     {
-        wobbleClip.normalizedTime = tram.pivot / 2 + 0.5f;
+        wobbleClip.NormalizedTime = tram.pivot / 2 + 0.5f;
         myAnimation.Sample();
         turntable.LocalEuler = new Vector3(0, tram.pivot * DavivurMineTram.PivotDegrees, 0);
         turntableWobble.LocalEuler = turntableWobble.LocalEuler with { Y = wobble * wobbleFactor };

@@ -17,7 +17,7 @@ public class DavivurMineTurntableAction : DialogAction
 
     protected override void Update()
     {
-        if (!playerReady && actor.activeAction == this && turntable.hasTram)
+        if (!playerReady && actor.activeAction == this && turntable.HasTram)
         {
             driver.lookDirectionBias = 1;
             playerReady = true;

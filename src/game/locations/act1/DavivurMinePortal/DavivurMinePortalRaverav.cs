@@ -20,9 +20,9 @@ public class DavivurMinePortalRaverav : VexelBehavior
         platformMovement.mobility = 0;
         cellphoneTime = cellphoneTarget = 1;
         idleCellphoneState = myAnimation.GetRequiredClip("DavivurMineRaveravIdleCellphone");
-        idleCellphoneState.layer = Layer;
-        idleCellphoneState.speed = platformMovement.idleAnimationSpeed;
-        idleCellphoneState.enabled = true;
+        idleCellphoneState.Layer = Layer;
+        idleCellphoneState.Speed = platformMovement.idleAnimationSpeed;
+        idleCellphoneState.Enabled = true;
     }
 
     public void CellphoneOn() => cellphoneTarget = 1;
@@ -31,7 +31,7 @@ public class DavivurMinePortalRaverav : VexelBehavior
     protected override void LateUpdate()
     {
         cellphoneTime = Motion.MoveTowards(cellphoneTime, cellphoneTarget, 2 * Clock.Delta);
-        idleCellphoneState.weight = Lerp.EaseInOut(0, 1, cellphoneTime);
+        idleCellphoneState.Weight = Lerp.EaseInOut(0, 1, cellphoneTime);
         screen.enabled = cellphoneTime > 0.25f;
         cellphone.LocalScale = new Vector3(screen.enabled ? 1 : 0);
     }

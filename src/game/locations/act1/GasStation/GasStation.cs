@@ -146,7 +146,7 @@ public partial class GasStation : VexelBehavior
         UpdateTrafficLighting();
         var transitionClip = myAnimation.PlayFrom(timeOfDayClip + "Basement", isGoingDown ? 0.2f : -0.2f);
         do yield return null;
-        while (transitionClip.normalizedTime is > 0 and < 1);
+        while (transitionClip.NormalizedTime is > 0 and < 1);
         myAnimation.Play(isGoingDown ? "GasStationBasement" : timeOfDayClip);
     }
 

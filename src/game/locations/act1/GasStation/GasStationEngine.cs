@@ -17,7 +17,7 @@ public class GasStationEngine : VexelBehavior
     {
         float power = GasStation.main.power;
         undergroundEngine.enabled = underground.enabled;
-        engineState.enabled = power > 0;
-        engineState.weight = Math.Clamp(2 * power, 0, 1);
+        engineState.Enabled = power > 0;
+        engineState.Weight = Math.Clamp(2 * power, 0, 1);
     }
 }

@@ -13,7 +13,7 @@ public class GasStationEntrance : PresenceVolume
         if (!havePlayer || Marker.main.locked) return;
         if (GasStationRavida.main.lampEnabled) GasStationRavida.main.LampOff();
         var view = GasStationCameraRig.main.cameraActor;
-        if (view.holdsFraming && Vector3.Distance(PassagePosition, view.node.Position) >= MaxCameraDistance) return;
+        if (view.HoldsFraming && Vector3.Distance(PassagePosition, view.node.Position) >= MaxCameraDistance) return;
         StartCoroutine(GasStation.main.ChangeLevel(1));
     }
 

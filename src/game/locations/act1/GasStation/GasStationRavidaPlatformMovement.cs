@@ -13,8 +13,8 @@ public class GasStationRavidaPlatformMovement : CharacterPlatformMovement
         idleLampState = myAnimation["RavidaIdleLamp"];
         walkLampState = myAnimation["RavidaWalkLamp"];
         runLampState = myAnimation["RavidaRunLamp"];
-        idleLampState.layer = 11;
-        walkLampState.layer = runLampState.layer = 1;
+        idleLampState.Layer = 11;
+        walkLampState.Layer = runLampState.Layer = 1;
         myAnimation.SyncLayer(1);
     }
 

@@ -55,7 +55,7 @@ public class GasStationTraffic : VexelBehavior
             vehicleAudio.pitch = speed;
             if (vehicleSound != null) vehicleSound.Volume = speed < 0.3f ? 0.6f : 0.3f;
             vehicleAudio.Play();
-            yield return Wait.Seconds(myAnimation[clip].length / speed);
+            yield return Wait.Seconds(myAnimation[clip].Length / speed);
         }
     }
 

@@ -10,7 +10,7 @@ public class GasStationTruck : VexelBehavior
     public Hound hound;
     readonly Noise1 rumble = Waves.CreateTriangle();
 
-    protected override void Start() => myAnimation[ArrivalClip].speed = 0.75f;
+    protected override void Start() => myAnimation[ArrivalClip].Speed = 0.75f;
 
     public void Enter()
     {
@@ -22,7 +22,7 @@ public class GasStationTruck : VexelBehavior
     /// <summary>Shows the truck parked, without its arrival.</summary>
     public void End()
     {
-        myAnimation[ArrivalClip].normalizedTime = 1;
+        myAnimation[ArrivalClip].NormalizedTime = 1;
         myAnimation.Play(ArrivalClip);
         EventManager.TriggerEvent("scene-intro-animation-complete");
     }

@@ -26,8 +26,8 @@ public class HighwayAirplane : VexelBehavior
         man1Anim = man1.Get<ClipPlayer>()["HighwayAirplaneMan1Pushing"];
         man2Anim = man2.Get<ClipPlayer>()["HighwayAirplaneMan2Pushing"];
         // Out of step with the first man.
-        man2Anim.normalizedTime = 0.333f;
-        man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = 1;
+        man2Anim.NormalizedTime = 0.333f;
+        man1Anim.NormalizedSpeed = man2Anim.NormalizedSpeed = 1;
         GameStateManager.SetGameVar("overworld-visited-airplane", "true", true);
         Marker.main.OnTargetSet = KeepBesidePlane;
     }
@@ -47,7 +47,7 @@ public class HighwayAirplane : VexelBehavior
         wheels.LocalEuler = new Vector3(time * wheelRotationFactor, 0, 0);
         root.LocalPosition = new Vector3(0, 0, startZ + time);
         pivot.LocalEuler = new Vector3(0, (2 * wobble.Cubic(0.5f * time) - 1) * 0.2f, (2 * turn.Cubic(0.05f * time) - 1) * 2);
-        man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = speed * modulationFactor;
+        man1Anim.NormalizedSpeed = man2Anim.NormalizedSpeed = speed * modulationFactor;
         truckBody.LocalPosition = truckGlow.LocalPosition = truckLines.LocalPosition = new Vector3(0, 0, engine.GetIdlingShake());
     }
 }

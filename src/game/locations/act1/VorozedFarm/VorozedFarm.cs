@@ -36,12 +36,12 @@ public partial class VorozedFarm : VexelBehavior
             Marker.main.MoveToFollower();
             SetTimeImmediately(HilltopTime);
         }
-        lightswitch.layer = 10;
-        lightswitch.speed = GameStateManager.CheckCondition("vorozed-farm-lightswitch", false) ? 5 : 0;
-        lightswitch.enabled = true;
-        houseTv.layer = 1;
-        houseTv.speed = clock.speed = 0;
-        clock.enabled = true;
+        lightswitch.Layer = 10;
+        lightswitch.Speed = GameStateManager.CheckCondition("vorozed-farm-lightswitch", false) ? 5 : 0;
+        lightswitch.Enabled = true;
+        houseTv.Layer = 1;
+        houseTv.Speed = clock.Speed = 0;
+        clock.Enabled = true;
         DisableWindowActors();
         EventManager.AddEventListener("vorozed-farm-lightswitch", SwitchLight);
         EventManager.AddEventListener("vorozed-farm-weaver-gone", () =>
@@ -59,15 +59,15 @@ public partial class VorozedFarm : VexelBehavior
     {
         GameStateManager.SetGameVar("vorozed-farm-lightswitch", true);
         weaverActor.Trigger("Talk");
-        lightswitch.speed = 5;
+        lightswitch.Speed = 5;
         rockingChairTarget = 0;
     }
 
     /// <summary>Called at the end of the clip. From then on, the lights are as the scene defines them.</summary>
     public void OnLightswitch()
     {
-        lightswitch.weight = 0;
-        lightswitch.enabled = false;
+        lightswitch.Weight = 0;
+        lightswitch.Enabled = false;
     }
 
     void HideWeaver() => weaver.IsActive = car.IsActive = false;
@@ -80,20 +80,20 @@ public partial class VorozedFarm : VexelBehavior
     public void SetTimeImmediately(float t)
     {
         timeVelocity = 0;
-        timeTarget = clock.normalizedTime = t;
+        timeTarget = clock.NormalizedTime = t;
     }
 
     /// <summary>Shows a time, from which the clock goes on towards its target.</summary>
-    public void SetAnimationTime(float t) => clock.normalizedTime = t;
+    public void SetAnimationTime(float t) => clock.NormalizedTime = t;
 
-    public void PrintAnimationTime() => DebugManager.Log($"{clock.normalizedTime}", DebugMask.Generic);
+    public void PrintAnimationTime() => DebugManager.Log($"{clock.NormalizedTime}", DebugMask.Generic);
 
     protected override void LateUpdate()
     {
-        float currentTime = clock.normalizedTime;
+        float currentTime = clock.NormalizedTime;
         maxSpeed = GetMaxSpeed(currentTime);
         currentTime = Maths.DampedSpring(currentTime, timeTarget, ref timeVelocity, SmoothTime, maxSpeed, Clock.Delta);
-        clock.normalizedTime = houseTv.normalizedTime = currentTime;
+        clock.NormalizedTime = houseTv.NormalizedTime = currentTime;
         MoveScenery(currentTime);
         time = currentTime;
     }
@@ -109,7 +109,7 @@ public partial class VorozedFarm : VexelBehavior
     void SetTvCarried(bool isCarried)
     {
         tvEnabled = isCarried;
-        houseTv.enabled = !isCarried;
+        houseTv.Enabled = !isCarried;
         if (VorozedFarmRavida.main is { } ravida) ravida.carryTv = isCarried;
     }
 

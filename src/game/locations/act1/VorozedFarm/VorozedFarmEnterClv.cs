@@ -25,10 +25,10 @@ public class VorozedFarmEnterClv : VexelBehavior
     public void RaveravLooksAtBackdrop()
     {
         var stop = raveravTuningTv["VorozedFarmRaveravTuningTvStop"];
-        stop.layer = 10;
-        stop.time = stop.weight = 0;
-        stop.enabled = true;
-        raveravTuningTv.Blend(stop.name, 1, 0.2f);
+        stop.Layer = 10;
+        stop.Time = stop.Weight = 0;
+        stop.Enabled = true;
+        raveravTuningTv.Blend(stop.Name, 1, 0.2f);
     }
 
     public void TruckEntersCave() => truck.PlayFrom("VorozedFarmTruckEnteringCave", 0.25f);

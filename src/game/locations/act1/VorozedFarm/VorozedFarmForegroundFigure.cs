@@ -9,11 +9,11 @@ public class VorozedFarmForegroundFigure : VexelBehavior
 
     // Called by the clip, which pauses halfway, and again at its beginning.
     public void OnStart() { }
-    public void OnHalfway() => anim.speed = 0;
+    public void OnHalfway() => anim.Speed = 0;
 
     public void OnEnd()
     {
-        anim.speed = 0;
-        anim.normalizedTime = 0;
+        anim.Speed = 0;
+        anim.NormalizedTime = 0;
     }
 }

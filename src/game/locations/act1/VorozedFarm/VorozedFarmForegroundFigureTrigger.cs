@@ -12,8 +12,8 @@ public class VorozedFarmForegroundFigureTrigger : VexelBehavior
     protected override void Start()
     {
         anim = figure["VorozedFarmForegroundFigure"];
-        anim.speed = 0;
-        anim.enabled = true;
+        anim.Speed = 0;
+        anim.Enabled = true;
     }
 
     void OnTriggerEnter(Collider other)
@@ -33,7 +33,7 @@ public class VorozedFarmForegroundFigureTrigger : VexelBehavior
         if (!havePlayer) return;
         timeout = Motion.MoveTowards(timeout, 0, Clock.Delta);
         if (timeout > 0) return;
-        anim.speed = 0.5f;
+        anim.Speed = 0.5f;
         ResetTimeout();
     }
 

@@ -21,15 +21,15 @@ public class VorozedFarmHorse : VexelBehavior
     void PrepareClip(string clip, int layer, float clipSpeed, Node bone)
     {
         var state = myAnimation[clip];
-        state.layer = layer;
-        state.speed = clipSpeed;
+        state.Layer = layer;
+        state.Speed = clipSpeed;
         state.AddBone(bone);
     }
 
     IEnumerator<Wait> Idle()
     {
         yield return Wait.Seconds(offset);
-        foreach (string clip in (string[])["VorozedHorseIdle", "VorozedHorseGrazing", "VorozedHorseTailwag"]) myAnimation.Play(clip).time = 0;
+        foreach (string clip in (string[])["VorozedHorseIdle", "VorozedHorseGrazing", "VorozedHorseTailwag"]) myAnimation.Play(clip).Time = 0;
     }
 
     IEnumerator<Wait> FlickTail()

@@ -27,9 +27,9 @@ public class VorozedFarmHouseAction : ActorAction
         Ravida.Get<CharacterManager>().ClearMove(false);
         animName = (IsExit ? "VorozedFarmRavidaWalkDown" : "VorozedFarmRavidaWalkUp") + (Ravida.carryTv ? "Tv" : "");
         var stairsClip = Ravida.myAnimation[animName];
-        stairsClip.layer = 100;
-        stairsClip.time = stairsClip.weight = 0;
-        stairsClip.enabled = true;
+        stairsClip.Layer = 100;
+        stairsClip.Time = stairsClip.Weight = 0;
+        stairsClip.Enabled = true;
         Ravida.myAnimation.Blend(animName, 1, 0.25f);
         Ravida.agent.enabled = Ravida.Get<CharacterPlatformMovement>().enabled = false;
         var footsteps = Ravida.Get<CharacterFootsteps>();
@@ -45,8 +45,8 @@ public class VorozedFarmHouseAction : ActorAction
         body.Position = Motion.MoveTowards(body.Position, playerPosition.Position, ApproachSpeed * Clock.Delta);
         body.Forward = Motion.MoveTowards(body.Forward, playerPosition.Forward, ApproachSpeed * Clock.Delta);
         var stairsClip = Ravida.myAnimation[animName];
-        VorozedFarm.main.SetTime(float.Lerp(startTime, endTime, Math.Clamp(stairsClip.normalizedTime, 0, 1)));
-        if (stairsClip.normalizedTime >= 1) FinishTransition(stairsClip);
+        VorozedFarm.main.SetTime(float.Lerp(startTime, endTime, Math.Clamp(stairsClip.NormalizedTime, 0, 1)));
+        if (stairsClip.NormalizedTime >= 1) FinishTransition(stairsClip);
     }
 
     /// <summary>Moves Ravida to where the clip has carried his body, all in one frame, so that he does not jump.</summary>
@@ -57,7 +57,7 @@ public class VorozedFarmHouseAction : ActorAction
         Ravida.node.SetPositionAndRotation(Ravida.root.Position, endRotation.Rotation);
         Ravida.root.LocalPosition = default;
         Ravida.root.LocalRotation = Quaternion.Identity;
-        stairsClip.enabled = false;
+        stairsClip.Enabled = false;
         Ravida.agent.enabled = true;
         Ravida.agent.ClearPath();
 

@@ -38,8 +38,8 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     static ClipState PrepareClip(CharacterManager character, string clip, int layer)
     {
         var state = character.myAnimation[clip];
-        state.layer = layer;
-        state.speed = 0;
+        state.Layer = layer;
+        state.Speed = 0;
         return state;
     }
 

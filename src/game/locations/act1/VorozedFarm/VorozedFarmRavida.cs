@@ -33,7 +33,7 @@ public class VorozedFarmRavida : VexelBehavior
     ClipState PrepareClip(string clip, int layer)
     {
         var state = myAnimation[clip];
-        state.layer = layer;
+        state.Layer = layer;
         state.AddBone(shoulder);
         return state;
     }

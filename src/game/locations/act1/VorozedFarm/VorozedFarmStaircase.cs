@@ -26,7 +26,7 @@ public class VorozedFarmStaircase : VexelBehavior
     {
         manager = Get<CharacterManager>();
         companion = Get<CharacterCompanion>();
-        foreach (string clip in (string[])[walkUpAnimationName, walkDownAnimationName]) myAnimation[clip].layer = 20;
+        foreach (string clip in (string[])[walkUpAnimationName, walkDownAnimationName]) myAnimation[clip].Layer = 20;
     }
 
     public void WalkUp() => StartCoroutine(Walk(0));
@@ -42,9 +42,9 @@ public class VorozedFarmStaircase : VexelBehavior
         manager.agent.enabled = false;
         if (!IsGoingDown) manager.SetMobility(0);
         current = myAnimation[IsGoingDown ? walkDownAnimationName : walkUpAnimationName];
-        current.time = current.weight = 0;
-        current.enabled = true;
-        myAnimation.Blend(current.name, 1, 0.25f);
+        current.Time = current.Weight = 0;
+        current.Enabled = true;
+        myAnimation.Blend(current.Name, 1, 0.25f);
         transitionEnabled = true;
     }
 
@@ -53,7 +53,7 @@ public class VorozedFarmStaircase : VexelBehavior
         if (!transitionEnabled) return;
         node.Position = Motion.MoveTowards(node.Position, StartPosition.Position, ApproachSpeed * Clock.Delta);
         node.Forward = Motion.MoveTowards(node.Forward, StartPosition.Forward, ApproachSpeed * Clock.Delta);
-        if (current.normalizedTime >= 1) FinishTransition();
+        if (current.NormalizedTime >= 1) FinishTransition();
     }
 
     void FinishTransition()
@@ -61,8 +61,8 @@ public class VorozedFarmStaircase : VexelBehavior
         node.SetPositionAndRotation(root.Position, (IsGoingDown ? downEndPosition : upEndPosition).Rotation);
         root.LocalPosition = default;
         root.LocalRotation = Quaternion.Identity;
-        current.weight = 0;
-        current.enabled = transitionEnabled = false;
+        current.Weight = 0;
+        current.Enabled = transitionEnabled = false;
         myAnimation.Sample();
         manager.agent.enabled = true;
         if (IsGoingDown) manager.ClearMobility();

@@ -12,17 +12,17 @@ public class VorozedFarmTest : VexelBehavior
     protected override void Start()
     {
         clock = myAnimation["VorozedFarm"];
-        clock.wrap = Wrap.Loop;
-        clock.speed = MaxClockSpeed;
-        clock.enabled = true;
+        clock.Wrap = Wrap.Loop;
+        clock.Speed = MaxClockSpeed;
+        clock.Enabled = true;
     }
 
     protected override void LateUpdate()
     {
-        float t = clock.normalizedTime;
-        clock.speed = paused ? 0 : (MaxClockSpeed - 0.18f * MathF.Min(t, 1)) * Lerp.Linear(0.2f, 1, t, 0, 0.2f);
+        float t = clock.NormalizedTime;
+        clock.Speed = paused ? 0 : (MaxClockSpeed - 0.18f * MathF.Min(t, 1)) * Lerp.Linear(0.2f, 1, t, 0, 0.2f);
         if (t < 1) return;
-        clock.normalizedTime = 0;
-        clock.speed = MaxClockSpeed;
+        clock.NormalizedTime = 0;
+        clock.Speed = MaxClockSpeed;
     }
 }

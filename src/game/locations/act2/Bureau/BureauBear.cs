@@ -15,7 +15,7 @@ public class BureauBear : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.Play("BearIdle").normalizedTime = SharedRandom.Value;
+        myAnimation.Play("BearIdle").NormalizedTime = SharedRandom.Value;
         (initialForward, initialRight) = (node.Forward, node.Right);
         pointOfInterest = BureauBearManager.main.pointsOfInterest.FirstOrDefault();
         StartCoroutine(ChangePointOfInterest());

@@ -20,7 +20,7 @@ public class BureauDeskWorker : BureauWorker
         watchState = PrepareClip("DeskWorkerWatch", 4);
         turnState = PrepareClip("DeskWorkerTurn", 3);
         thinkState = PrepareClip("DeskWorkerThink", 2);
-        activeState = myAnimation.Play(writeState.name);
+        activeState = myAnimation.Play(writeState.Name);
         StartCoroutine(WriteAndType());
         StartCoroutine(Think());
         StartCoroutine(UpdateWatching());
@@ -29,9 +29,9 @@ public class BureauDeskWorker : BureauWorker
     ClipState PrepareClip(string clip, int layer)
     {
         var state = myAnimation.GetRequiredClip(clip);
-        state.layer = layer;
-        state.enabled = true;
-        state.weight = 0;
+        state.Layer = layer;
+        state.Enabled = true;
+        state.Weight = 0;
         return state;
     }
 
@@ -70,23 +70,23 @@ public class BureauDeskWorker : BureauWorker
         while (true)
         {
             while (isWatching) yield return null;
-            if (thinkState.weight > 0)
+            if (thinkState.Weight > 0)
             {
-                while (thinkState.weight > 0) yield return null;
+                while (thinkState.Weight > 0) yield return null;
                 yield return Wait.Seconds(SharedRandom.Range(3, 10));
             }
             bool startsTyping = activeState == writeState;
             var (fromAngle, toAngle) = startsTyping ? (WritingAngle, TypingAngle) : (TypingAngle, WritingAngle);
             foreach (float t in YieldProgress(2))
             {
-                turnState.weight = Lerp.EaseInOut(0, 1, t);
+                turnState.Weight = Lerp.EaseInOut(0, 1, t);
                 angle = Lerp.EaseInOut(fromAngle, toAngle, t / 2);
                 yield return null;
             }
-            activeState = myAnimation.Play((startsTyping ? typeState : writeState).name);
+            activeState = myAnimation.Play((startsTyping ? typeState : writeState).Name);
             foreach (float t in YieldProgress(2))
             {
-                turnState.weight = Lerp.EaseInOut(1, 0, t);
+                turnState.Weight = Lerp.EaseInOut(1, 0, t);
                 angle = Lerp.EaseInOut(fromAngle, toAngle, t / 2 + 0.5f);
                 yield return null;
             }
@@ -100,13 +100,13 @@ public class BureauDeskWorker : BureauWorker
         {
             foreach (float t in YieldProgress(2))
             {
-                thinkState.weight = Lerp.EaseInOut(0, 1, t);
+                thinkState.Weight = Lerp.EaseInOut(0, 1, t);
                 yield return null;
             }
             yield return Wait.Seconds(SharedRandom.Range(2, 5));
             foreach (float t in YieldProgress(2))
             {
-                thinkState.weight = Lerp.EaseInOut(1, 0, t);
+                thinkState.Weight = Lerp.EaseInOut(1, 0, t);
                 yield return null;
             }
             yield return Wait.Seconds(SharedRandom.Range(10, 15));
@@ -122,7 +122,7 @@ public class BureauDeskWorker : BureauWorker
             while (!isWatching) yield return null;
             foreach (float t in YieldProgress(1))
             {
-                watchState.weight = Lerp.EaseInOut(0, 1, t);
+                watchState.Weight = Lerp.EaseInOut(0, 1, t);
                 yield return null;
             }
             watchAngle = angle;
@@ -147,7 +147,7 @@ public class BureauDeskWorker : BureauWorker
             float startAngle = watchAngle;
             foreach (float t in YieldProgress(1))
             {
-                watchState.weight = Lerp.EaseInOut(1, 0, t);
+                watchState.Weight = Lerp.EaseInOut(1, 0, t);
                 watchAngle = Lerp.EaseInOut(startAngle, angle, t);
                 yield return null;
             }

@@ -17,9 +17,9 @@ public class BureauMeeting : VexelBehavior
     public int nextSlide;
 
     static float Darkness => BureauLighting.main.OrNull()?.blend ?? 0;
-    public bool lightsOn => Darkness < 0.8f;
-    public float lightLevel => Lerp.Linear(0, 1, Darkness, 0.8f, 0.1f);
-    public bool haltAutoAdvance => !autoAdvance || lightsOn || switchingSlide || suppressSlideActor;
+    public bool LightsOn => Darkness < 0.8f;
+    public float LightLevel => Lerp.Linear(0, 1, Darkness, 0.8f, 0.1f);
+    public bool HaltAutoAdvance => !autoAdvance || LightsOn || switchingSlide || suppressSlideActor;
 
     protected override void Start()
     {
@@ -38,9 +38,9 @@ public class BureauMeeting : VexelBehavior
 
     protected override void LateUpdate()
     {
-        if (!switchingSlide && slides.Length > 0) slides[slideIndex].SetIntensity(lightLevel);
-        slideActor.suppress = lightsOn || suppressSlideActor;
-        poi.Position = (lightsOn ? callPoi : screenPoi).Position;
+        if (!switchingSlide && slides.Length > 0) slides[slideIndex].SetIntensity(LightLevel);
+        slideActor.suppress = LightsOn || suppressSlideActor;
+        poi.Position = (LightsOn ? callPoi : screenPoi).Position;
     }
 
     // ---- script methods
@@ -102,7 +102,7 @@ public class BureauMeeting : VexelBehavior
         for (float t = 0; t < 1;)
         {
             t += 10 * Clock.Delta;
-            slide.SetIntensity((1 - Math.Clamp(t, 0, 1)) * lightLevel);
+            slide.SetIntensity((1 - Math.Clamp(t, 0, 1)) * LightLevel);
             slide.SetPosition(new Vector3(0, 0, 0.1f * t));
             if (t < 1) yield return null;
         }
@@ -114,7 +114,7 @@ public class BureauMeeting : VexelBehavior
         for (float t = 0; t < 1;)
         {
             t += 10 * Clock.Delta;
-            slide.SetIntensity(Math.Clamp(t, 0, 1) * lightLevel);
+            slide.SetIntensity(Math.Clamp(t, 0, 1) * LightLevel);
             slide.SetPosition(new Vector3(0, 0, -0.1f * (1 - t)));
             if (t < 1) yield return null;
         }
@@ -126,9 +126,9 @@ public class BureauMeeting : VexelBehavior
     {
         while (true)
         {
-            while (haltAutoAdvance) yield return null;
+            while (HaltAutoAdvance) yield return null;
             yield return Wait.Seconds(SharedRandom.Range(minSlideDuration, maxSlideDuration));
-            if (haltAutoAdvance || slides.Length < 2) continue;
+            if (HaltAutoAdvance || slides.Length < 2) continue;
             int randomIndex = SharedRandom.Range(0, slides.Length - 1);
             SetSlide(randomIndex < slideIndex ? randomIndex : randomIndex + 1);
         }

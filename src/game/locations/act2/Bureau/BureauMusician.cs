@@ -58,17 +58,17 @@ public class BureauMusician : VexelBehavior
     {
         grilling = PrepareClip("Grilling", 0, 1);
         eatMorsel = PrepareClip("EatMorsel", 1, 0, chest);
-        eatMorsel.speed = 0;
+        eatMorsel.Speed = 0;
         playingChords = PrepareClip("BureauMusicianPlayingChords", 2, 0, chest);
         playingHold = PrepareClip("BureauMusicianPlayingHold", 2, 0);
         turning = PrepareClip("Turning", 3, 0);
-        turning.speed = 0;
+        turning.Speed = 0;
     }
 
     ClipState PrepareClip(string clip, int layer, float weight, Node rootBone = null)
     {
         var state = myAnimation.GetRequiredClip(clip);
-        (state.layer, state.weight, state.enabled) = (layer, weight, true);
+        (state.Layer, state.Weight, state.Enabled) = (layer, weight, true);
         if (rootBone.Exists() && state.Bones.Count == 0) state.AddBone(rootBone);
         return state;
     }
@@ -76,12 +76,12 @@ public class BureauMusician : VexelBehavior
     protected override void Update()
     {
         activityBlend = Motion.MoveTowards(activityBlend, activityBlendTarget, 0.25f * Clock.Delta);
-        turning.normalizedTime = activityBlend;
-        turning.weight = GetFadeWeight(activityBlend);
+        turning.NormalizedTime = activityBlend;
+        turning.Weight = GetFadeWeight(activityBlend);
         playingChordsWeight = Motion.MoveTowards(playingChordsWeight, playingChordsWeightTarget, Clock.Delta * (playingChordsWeightTarget > 0 ? 5 : 1));
         float organWeight = Lerp.Linear(0, 1, activityBlend, 0.4f, 0.2f);
-        playingHold.weight = organWeight;
-        playingChords.weight = organWeight * playingChordsWeight;
+        playingHold.Weight = organWeight;
+        playingChords.Weight = organWeight * playingChordsWeight;
         if (grillTongs.Exists()) grillTongs.LocalScale = new Vector3(1 - Math.Clamp(activityBlend, 0, 1));
     }
 
@@ -93,23 +93,23 @@ public class BureauMusician : VexelBehavior
         yield return null;
         while (node.IsActiveInScene)
         {
-            if (grilling.weight == 1) yield return StartCoroutine(Eat());
+            if (grilling.Weight == 1) yield return StartCoroutine(Eat());
             yield return Wait.Seconds(SharedRandom.Range(2, 8));
         }
     }
 
     IEnumerator<Wait> Eat()
     {
-        eatMorsel.weight = 0;
-        eatMorsel.enabled = true;
+        eatMorsel.Weight = 0;
+        eatMorsel.Enabled = true;
         for (float t = 0; t < 1;)
         {
             t = Motion.MoveTowards(t, 1, 0.2f * Clock.Delta);
-            eatMorsel.normalizedTime = t;
-            eatMorsel.weight = GetFadeWeight(t);
+            eatMorsel.NormalizedTime = t;
+            eatMorsel.Weight = GetFadeWeight(t);
             yield return null;
         }
-        eatMorsel.enabled = false;
+        eatMorsel.Enabled = false;
     }
 
     // ---- music
@@ -154,5 +154,5 @@ public class BureauMusician : VexelBehavior
     public void OnChordHold() => SetHandMovement(0);
     public void OnChordChange() => SetHandMovement(1);
 
-    void SetHandMovement(float moving) => playingChords.normalizedSpeed = playingChordsWeightTarget = moving;
+    void SetHandMovement(float moving) => playingChords.NormalizedSpeed = playingChordsWeightTarget = moving;
 }

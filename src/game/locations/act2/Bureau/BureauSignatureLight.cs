@@ -7,5 +7,5 @@ public class BureauSignatureLight : VexelBehavior
     /// <summary>Position in the clip just before the window lights up, in seconds.</summary>
     const float BeamArrivalTime = 3.7f;
 
-    protected override void Start() => EventManager.AddEventListener("lighthouse-signs", () => myAnimation[ClipName].time = BeamArrivalTime);
+    protected override void Start() => EventManager.AddEventListener("lighthouse-signs", () => myAnimation[ClipName].Time = BeamArrivalTime);
 }

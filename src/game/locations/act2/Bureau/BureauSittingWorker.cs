@@ -12,7 +12,7 @@ public class BureauSittingWorker : BureauWorker
     {
         watchTarget = defaultTarget;
         LookAt(defaultTarget);
-        myAnimation.Play("DeskWorkerWait").normalizedTime = SharedRandom.Value;
+        myAnimation.Play("DeskWorkerWait").NormalizedTime = SharedRandom.Value;
         (initialForward, initialRight) = (node.Forward, node.Right);
     }
 

@@ -10,7 +10,7 @@ public class BureauStandingWorker : BureauWorker
     protected override void Start()
     {
         LookAt(defaultTarget);
-        myAnimation.Play("StandingWorkerIdle").normalizedTime = SharedRandom.Value;
+        myAnimation.Play("StandingWorkerIdle").NormalizedTime = SharedRandom.Value;
         turnEulers = ToSignedAngles(torso.LocalEuler);
     }
 

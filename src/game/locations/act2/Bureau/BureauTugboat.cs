@@ -24,7 +24,7 @@ public class BureauTugboat : VexelBehavior
     void Enter()
     {
         var turning = wooly.Get<ClipPlayer>().PlayFrom("BureauTugboatWoolyRear", 0);
-        StartCoroutine(TimeUtils.Delay(() => turning.speed = 1, WoolyTurnDelay));
+        StartCoroutine(TimeUtils.Delay(() => turning.Speed = 1, WoolyTurnDelay));
         hasEntered = true;
     }
 

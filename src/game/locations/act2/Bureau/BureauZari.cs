@@ -34,30 +34,30 @@ public class BureauZari : VexelBehavior
         note.Stop();
     }
 
-    public void PutAwayLetter() => myAnimation.CrossFade(drawer.name, 0.5f);
+    public void PutAwayLetter() => myAnimation.CrossFade(drawer.Name, 0.5f);
 
     public void OpenFolder()
     {
         if (openedFolder) return;
         openedFolder = true;
-        myAnimation.CrossFade(folder.name, 0.5f);
+        myAnimation.CrossFade(folder.Name, 0.5f);
     }
 
     public void Stamp()
     {
-        if (openedFolder) myAnimation.CrossFade(stamp.name, 0.5f);
+        if (openedFolder) myAnimation.CrossFade(stamp.Name, 0.5f);
     }
 
-    public void LookAtRick() => myAnimation.CrossFade(rick.name, 1);
-    public void LookAtDesk() => myAnimation.CrossFade(idle.name, 1);
-    public void Write() => myAnimation.CrossFade(writing.name, 1);
+    public void LookAtRick() => myAnimation.CrossFade(rick.Name, 1);
+    public void LookAtDesk() => myAnimation.CrossFade(idle.Name, 1);
+    public void Write() => myAnimation.CrossFade(writing.Name, 1);
 
     // ---- clip events
 
     public void OnStartIdle()
     {
         // The previous clip may end after Zari has started to write.
-        if (!writing.enabled) myAnimation.CrossFade(idle.name, 0.5f);
+        if (!writing.Enabled) myAnimation.CrossFade(idle.Name, 0.5f);
     }
 
     public void OnOpenFolder() => folderObject.Get<ClipPlayer>().Play("BureauZariFolderOpen");

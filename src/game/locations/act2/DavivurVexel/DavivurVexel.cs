@@ -24,7 +24,7 @@ public class DavivurVexel : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(ClipName).speed = 0.5f;
+        myAnimation.GetRequiredClip(ClipName).Speed = 0.5f;
         EventManager.AddEventListener("start-driving", StartDriving);
         EventManager.TriggerEvent("disable-input");
         AudioManager.SetTagVolume(MineTag, 0);
@@ -44,7 +44,7 @@ public class DavivurVexel : VexelBehavior
     public void OnTruckStop()
     {
         EventManager.TriggerEvent("enable-input");
-        myAnimation[ClipName].speed = 0;
+        myAnimation[ClipName].Speed = 0;
         StartCoroutine(StartConversation());
     }
 
@@ -63,7 +63,7 @@ public class DavivurVexel : VexelBehavior
     void StartDriving()
     {
         EventManager.TriggerEvent("disable-input");
-        myAnimation[ClipName].speed = 0.5f;
+        myAnimation[ClipName].Speed = 0.5f;
         float duration = CurrentDepartureDuration;
         if (duration == LongDepartureDuration) StartCoroutine(TimeUtils.Delay(() => AudioManager.FadeInTag(MineTag, 30), 10));
         AudioManager.FadeOutTag(TruckTag, duration / 2);

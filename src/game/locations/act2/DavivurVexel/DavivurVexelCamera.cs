@@ -7,7 +7,7 @@ public class DavivurVexelCamera : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(ClipName).speed = 0.025f;
+        myAnimation.GetRequiredClip(ClipName).Speed = 0.025f;
         EventManager.AddEventListener("start-driving", () =>
         {
             myAnimation.Play(ClipName);

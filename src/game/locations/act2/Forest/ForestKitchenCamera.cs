@@ -15,7 +15,7 @@ public class ForestKitchenCamera : VexelBehavior
     {
         EventManager.AddEventListener("advance-camera", () =>
         {
-            myAnimation[ClipName].enabled = true;
+            myAnimation[ClipName].Enabled = true;
             EventManager.TriggerEvent("disable-input");
         });
         EventManager.AddEventListener("hypnotize-camera", () =>
@@ -60,7 +60,7 @@ public class ForestKitchenCamera : VexelBehavior
 
     void StopForConversation(TextAsset conversation)
     {
-        myAnimation[ClipName].enabled = false;
+        myAnimation[ClipName].Enabled = false;
         EventManager.TriggerEvent("enable-input");
         StartCoroutine(Conversations.Play(conversation, ConfigureWindow));
     }

@@ -10,10 +10,10 @@ public class ForestKitchenLight : VexelBehavior
     protected override void Start()
     {
         state = myAnimation[clip];
-        state.layer = 5;
-        state.speed = 0;
-        state.enabled = true;
+        state.Layer = 5;
+        state.Speed = 0;
+        state.Enabled = true;
     }
 
-    protected override void Update() => state.normalizedTime = hypnosis.time;
+    protected override void Update() => state.NormalizedTime = hypnosis.time;
 }

@@ -8,7 +8,7 @@ sealed class ForestSongCheck : IContentCheck
         foreach (var song in Stage.FindAll<ForestSong>(true))
             foreach (var (line, next) in song.lines.Zip([.. song.lines.Skip(1).Select(l => l.startTime), float.PositiveInfinity]))
             {
-                string sungText = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.startTime && w.start < next).OrderBy(w => w.start).Select(w => w.word));
+                string sungText = string.Join(' ', song.sound.songClip.words.Where(w => w.Start >= line.startTime && w.Start < next).OrderBy(w => w.Start).Select(w => w.Word));
                 if (sungText != line.text) problems.Add($"Scenes/{scene}: the subtitle at {line.startTime} s is \"{line.text}\", but \"{sungText}\" is sung");
             }
     }

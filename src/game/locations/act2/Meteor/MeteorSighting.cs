@@ -25,7 +25,7 @@ public class MeteorSighting : VexelBehavior
         tailMaterial = tail.Get<Renderer>().material;
         meteorMaterial = meteor.Get<Renderer>().material;
         glowMaterial = meteorGlow.Get<Renderer>().material;
-        myAnimation.GetRequiredClip(ClipName).speed = 0.05f;
+        myAnimation.GetRequiredClip(ClipName).Speed = 0.05f;
         myAnimation.Play(ClipName);
         myAnimation.Sample();
         myAnimation.Stop();

@@ -7,7 +7,7 @@ public class MeteorSightingCamera : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(ClipName).speed = 0.02f;
+        myAnimation.GetRequiredClip(ClipName).Speed = 0.02f;
         EventManager.AddEventListener("begin-meteor-event", () => myAnimation.Play(ClipName));
     }
 

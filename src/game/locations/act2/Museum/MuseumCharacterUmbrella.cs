@@ -34,7 +34,7 @@ public class MuseumCharacterUmbrella : VexelBehavior
     {
         var state = myAnimation[clip];
         if (state == null) return null;
-        (state.enabled, state.layer, state.speed, state.weight) = (true, layer, 1, 0);
+        (state.Enabled, state.Layer, state.Speed, state.Weight) = (true, layer, 1, 0);
         return state;
     }
 
@@ -42,7 +42,7 @@ public class MuseumCharacterUmbrella : VexelBehavior
     public void SetupUmbrellaAnimationState()
     {
         umbrellaState = umbrella.Get<ClipPlayer>()["UmbrellaOpenClose"];
-        if (umbrellaState != null) (umbrellaState.enabled, umbrellaState.weight, umbrellaState.speed) = (true, 1, 0);
+        if (umbrellaState != null) (umbrellaState.Enabled, umbrellaState.Weight, umbrellaState.Speed) = (true, 1, 0);
     }
 
     public void Open() => umbrellaEnabled |= !suppress;
@@ -75,14 +75,14 @@ public class MuseumCharacterUmbrella : VexelBehavior
 
     void PoseUmbrella()
     {
-        if (umbrellaState != null) umbrellaState.normalizedTime = Lerp.EaseInOut(0, 1, umbrellaTime);
+        if (umbrellaState != null) umbrellaState.NormalizedTime = Lerp.EaseInOut(0, 1, umbrellaTime);
         umbrella.LocalScale = new Vector3(Lerp.EaseInOut(0, 1, umbrellaTime, 0, 0.25f));
         if (umbrellaShadow.Exists()) umbrellaShadow.size = Lerp.EaseInOut(0, 0.7f, umbrellaTime, 0.25f, 0.5f);
     }
 
     /// <summary>Blends the clips of the arm in step with those of the legs.</summary>
     public virtual void UpdateAnimation() =>
-        BlendArm(platform.idleState, platform.idleState?.weight ?? 0, platform.walkState, platform.walkState?.weight ?? 0);
+        BlendArm(platform.idleState, platform.idleState?.Weight ?? 0, platform.walkState, platform.walkState?.Weight ?? 0);
 
     protected void BlendArm(ClipState legIdleState, float idleWeight, ClipState legWalkState, float walkWeight)
     {
@@ -94,7 +94,7 @@ public class MuseumCharacterUmbrella : VexelBehavior
     static void SyncClip(ClipState armState, ClipState legState, float weight)
     {
         if (armState == null || legState == null) return;
-        armState.weight = weight;
-        armState.normalizedTime = legState.normalizedTime;
+        armState.Weight = weight;
+        armState.NormalizedTime = legState.NormalizedTime;
     }
 }

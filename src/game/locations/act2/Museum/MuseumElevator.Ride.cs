@@ -7,12 +7,12 @@ public partial class MuseumElevator
 
     protected override void LateUpdate()
     {
-        if (travel is { enabled: true }) UpdateRide();
+        if (travel is { Enabled: true }) UpdateRide();
     }
 
     void UpdateRide()
     {
-        float t = travel.normalizedTime;
+        float t = travel.NormalizedTime;
         cameraControl.Position = cameraControl.Position with { Y = Lerp.EaseInOut(MuseumCameraRig.LowerHeight, MuseumCameraRig.UpperHeight, t, 0.25f, 0.5f) };
         elevationOffset.LocalEuler = new Vector3(Lerp.EaseInOut(356.6f, 355, t), 0, 0);
         backdropRenderer.material.Set("_Albedo", Lerp.EaseInOut(1, 0, t, 0, 0.5f));
@@ -28,10 +28,10 @@ public partial class MuseumElevator
     /// <summary>Starts the platform's clip at one of its ends: 0 on the lower floor, 1 on the upper one.</summary>
     void StartClipAt(float clipPosition)
     {
-        travel.normalizedSpeed = direction / travelDuration;
-        travel.normalizedTime = clipPosition;
-        travel.weight = 1;
-        travel.enabled = true;
+        travel.NormalizedSpeed = direction / travelDuration;
+        travel.NormalizedTime = clipPosition;
+        travel.Weight = 1;
+        travel.Enabled = true;
         myAnimation.Sample();
     }
 
@@ -44,7 +44,7 @@ public partial class MuseumElevator
         direction = newDirection;
         StartClipAt(newDirection > 0 ? 1 : 0);
         UpdateRide();
-        travel.enabled = false;
+        travel.Enabled = false;
         EventManager.TriggerEvent(enterEvent);
         EventManager.TriggerEvent(umbrellaEvent);
     }

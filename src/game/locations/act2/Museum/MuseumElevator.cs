@@ -36,8 +36,8 @@ public partial class MuseumElevator : VexelBehavior
     protected override void Start()
     {
         travel = myAnimation.GetRequiredClip(ClipName);
-        travel.normalizedSpeed = 1 / travelDuration;
-        travel.normalizedTime = 0;
+        travel.NormalizedSpeed = 1 / travelDuration;
+        travel.NormalizedTime = 0;
         EventManager.AddEventListener("elevator-up-lock", OnElevatorUpLock);
         EventManager.AddEventListener("elevator-up", OnElevatorUp);
         EventManager.AddEventListener("elevator-down-lock", OnElevatorDownLock);
@@ -127,7 +127,7 @@ public partial class MuseumElevator : VexelBehavior
 
     void LetPassengersOut(Node exit)
     {
-        travel.enabled = false;
+        travel.Enabled = false;
         MuseumCameraRig.main.SnapTo(platform);
         for (int i = 0; i < passengers.Length; i++)
         {

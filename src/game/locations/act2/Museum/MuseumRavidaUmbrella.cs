@@ -14,6 +14,6 @@ public class MuseumRavidaUmbrella : MuseumCharacterUmbrella
     public override void UpdateAnimation()
     {
         if (!limp.Exists() || !limp.limpEnabled) base.UpdateAnimation();
-        else BlendArm(limp.idleState, limp.idleState.weight, limp.walkState, MathF.Max(limp.walkState.weight - limp.idleState.weight, 0));
+        else BlendArm(limp.idleState, limp.idleState.Weight, limp.walkState, MathF.Max(limp.walkState.Weight - limp.idleState.Weight, 0));
     }
 }

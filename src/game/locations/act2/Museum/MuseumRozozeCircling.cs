@@ -30,7 +30,7 @@ public class MuseumRozozeCircling : VexelBehavior
     protected override void Start()
     {
         flap = rozoze.Get<ClipPlayer>()["RozozeFlightFlap"];
-        if (flap != null) (flap.enabled, flap.weight, flap.normalizedSpeed) = (true, 1, flapSpeed);
+        if (flap != null) (flap.Enabled, flap.Weight, flap.NormalizedSpeed) = (true, 1, flapSpeed);
         bank = ToSignedAngle(rozoze.LocalEuler.Z);
         foreach (var payload in payloads) payload.IsActive = false;
     }
@@ -39,8 +39,8 @@ public class MuseumRozozeCircling : VexelBehavior
 
     protected override void LateUpdate()
     {
-        if (flap != null) flap.normalizedSpeed = flapSpeed;
-        lift = -MathF.Sin(MathF.Tau * (flap?.normalizedTime ?? 0) - MathF.PI / 4);
+        if (flap != null) flap.NormalizedSpeed = flapSpeed;
+        lift = -MathF.Sin(MathF.Tau * (flap?.NormalizedTime ?? 0) - MathF.PI / 4);
         node.LocalEuler = node.LocalEuler with { Y = node.LocalEuler.Y + Clock.Delta * speed * direction };
         rozoze.LocalPosition = rozoze.LocalPosition with { Y = lift * bob };
         rozoze.LocalEuler = new Vector3(rozoze.LocalEuler.X, direction == 1 ? 0 : 180, bank * direction);

@@ -14,7 +14,7 @@ public class StorageJanitor : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(ClipName).layer = 1;
+        myAnimation.GetRequiredClip(ClipName).Layer = 1;
         light = glow.Get<Renderer>().material;
         light.Set("_Albedo", SlideBrightness);
         StartCoroutine(AdvanceSlides());

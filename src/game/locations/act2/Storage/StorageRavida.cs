@@ -19,7 +19,7 @@ public class StorageRavida : VexelBehavior
 
     void Play(string clip)
     {
-        myAnimation.GetRequiredClip(clip).layer = ClipLayer;
+        myAnimation.GetRequiredClip(clip).Layer = ClipLayer;
         myAnimation.Play(clip);
     }
 }

@@ -11,12 +11,12 @@ public class BarDeradoKeytar : VexelBehavior
     protected override void Start()
     {
         points = [strap_1, strap_2, strap_3, strap_4, strap_5, strap_6];
-        mesh = new Mesh { name = "Strap", isDynamic = true };
+        mesh = new Mesh { Name = "Strap", IsDynamic = true };
         foreach (var _ in points)
         {
-            mesh.positions.Add(default);
-            mesh.normals.Add(default);
-            mesh.colours.Add(strapColor);
+            mesh.Positions.Add(default);
+            mesh.Normals.Add(default);
+            mesh.Colours.Add(strapColor);
         }
         mesh.AddPart(Primitive.Lines, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5);
         myRenderer.mesh = mesh;
@@ -24,7 +24,7 @@ public class BarDeradoKeytar : VexelBehavior
 
     protected override void LateUpdate()
     {
-        for (int i = 0; i < points.Length; i++) mesh.positions[i] = node.PointToLocal(points[i].Position);
+        for (int i = 0; i < points.Length; i++) mesh.Positions[i] = node.PointToLocal(points[i].Position);
         mesh.MarkChanged();
     }
 }

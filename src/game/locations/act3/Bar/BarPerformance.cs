@@ -18,12 +18,12 @@ public class BarPerformance : VexelBehavior
     {
         foreach (var state in vodizuv.States)
         {
-            state.enabled = true;
-            state.weight = 0;
-            state.speed = tunedSpeed;
+            state.Enabled = true;
+            state.Weight = 0;
+            state.Speed = tunedSpeed;
         }
         lastVodizuvAnim = activeVodizuvAnim = vodizuv.GetRequiredClip("VodizuvDanceIdle1");
-        activeVodizuvAnim.weight = 1;
+        activeVodizuvAnim.Weight = 1;
         lastAnimName = "Idle1";
     }
 
@@ -32,13 +32,13 @@ public class BarPerformance : VexelBehavior
         node.Position = node.Position with { Y = BarStaging.main.lightTime > 0.5f ? 0 : HiddenHeight };
         vodizuvBlendTime = Motion.MoveTowards(vodizuvBlendTime, 1, Clock.Delta / 2);
         float weight = Lerp.EaseInOut(0, 1, vodizuvBlendTime);
-        lastVodizuvAnim.weight = 1 - weight;
-        activeVodizuvAnim.weight = weight;
+        lastVodizuvAnim.Weight = 1 - weight;
+        activeVodizuvAnim.Weight = weight;
     }
 
     public void SyncVodizuvDances()
     {
-        foreach (var state in vodizuv.States) state.normalizedTime = 0;
+        foreach (var state in vodizuv.States) state.NormalizedTime = 0;
     }
 
     /// <summary>Ignored while the previous blend is running: the clip that is fading out would keep its weight.</summary>
@@ -47,7 +47,7 @@ public class BarPerformance : VexelBehavior
         if (name == lastAnimName || vodizuvBlendTime != 1) return;
         lastVodizuvAnim = activeVodizuvAnim;
         activeVodizuvAnim = vodizuv.GetRequiredClip("VodizuvDance" + name);
-        if (startTime > -1) activeVodizuvAnim.normalizedTime = startTime;
+        if (startTime > -1) activeVodizuvAnim.NormalizedTime = startTime;
         vodizuvBlendTime = 0;
         lastAnimName = name;
     }

@@ -14,10 +14,10 @@ public class LyricsTimingGenerator : VexelBehavior
 
     public static TextAsset CreateTiming(IEnumerable<NamedAudioClip> clips)
     {
-        var verses = clips.Where(c => c.clip != null).SelectMany(c => c.clip.words).GroupBy(w => w.verse);
+        var verses = clips.Where(c => c.clip != null).SelectMany(c => c.clip.words).GroupBy(w => w.Verse);
         return new TextAsset("SongTiming", new XElement("timing", verses.Select(verse => new XElement("verse", new XAttribute("name", verse.Key), verse.Select(CreateWordElement)))).ToString());
     }
 
     static XElement CreateWordElement(SungWord word) =>
-        new("word", new XAttribute("word", word.word), new XAttribute("start", word.start), new XAttribute("end", word.end), new XAttribute("line", word.line));
+        new("word", new XAttribute("word", word.Word), new XAttribute("start", word.Start), new XAttribute("end", word.End), new XAttribute("line", word.Line));
 }

@@ -10,7 +10,7 @@ sealed class SongCheck : IContentCheck
 
     static void Check(VodizuvMusicController song, List<string> problems)
     {
-        string file = song.songLyricsXml?.path;
+        string file = song.songLyricsXml?.Path;
         try
         {
             song.ParseClipsXml();

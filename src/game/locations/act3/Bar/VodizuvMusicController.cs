@@ -37,7 +37,7 @@ public partial class VodizuvMusicController : VexelBehavior
     public bool singing
     {
         get => isSinging;
-        private set => isSinging = MainMenu.isSongPlaying = value;
+        private set => isSinging = MainMenu.IsSongPlaying = value;
     }
 
     public static bool isRunning => main.Exists() && main.singing;
@@ -249,7 +249,7 @@ public partial class VodizuvMusicController : VexelBehavior
 
     /// <summary>Returns the playback position in seconds.</summary>
     float GetPosition(int sourceIndex) => useDspTiming ? sources[sourceIndex].time : loaded[sourceIndex] is { } musicEvent ? MathF.Max((float)(Clock.Time - musicEvent.realStartTime), 0) : 0;
-    bool HasEnded(int sourceIndex) => useDspTiming ? !sources[sourceIndex].isPlaying : GetPosition(sourceIndex) >= ev.music.clip.length;
+    bool HasEnded(int sourceIndex) => useDspTiming ? !sources[sourceIndex].IsPlaying : GetPosition(sourceIndex) >= ev.music.clip.length;
 
     void UpdateEvent()
     {

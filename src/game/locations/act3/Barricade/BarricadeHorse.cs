@@ -28,7 +28,7 @@ public class BarricadeHorse : VexelBehavior
     ClipState AddTailClip(string clip, int layer, float speed)
     {
         var state = myAnimation.GetRequiredClip(clip);
-        (state.layer, state.speed) = (layer, speed);
+        (state.Layer, state.Speed) = (layer, speed);
         state.AddBone(tail1);
         return state;
     }
@@ -38,7 +38,7 @@ public class BarricadeHorse : VexelBehavior
         yield return Wait.Seconds(offset);
         myAnimation.Play(idleAnimation);
         myAnimation.Play(WagClip);
-        idle.normalizedTime = tailwag.normalizedTime = 0;
+        idle.NormalizedTime = tailwag.NormalizedTime = 0;
     }
 
     IEnumerator<Wait> FlickTail()

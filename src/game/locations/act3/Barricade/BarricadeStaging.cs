@@ -15,7 +15,7 @@ public class BarricadeStaging : VexelBehavior
 
     protected override void Update()
     {
-        if (sceneFinished || barricadeAnimation[ShotClip].normalizedTime <= EndThreshold) return;
+        if (sceneFinished || barricadeAnimation[ShotClip].NormalizedTime <= EndThreshold) return;
         sceneFinished = true;
         GameStateManager.SetGameVar("underworld-visited", "true", true);
         SceneChangeManager.LoadUnderworld();

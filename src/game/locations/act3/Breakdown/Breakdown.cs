@@ -21,7 +21,7 @@ public class Breakdown : VexelBehavior
         currentCamera = mainCamera;
         if (debugBikeDetail) SetBikeCamera();
         else SetMainCamera();
-        bikeCamera.node.Parent.Parent.Get<ClipPlayer>().GetRequiredClip("BreakdownSpin").speed = OrbitSpeed;
+        bikeCamera.node.Parent.Parent.Get<ClipPlayer>().GetRequiredClip("BreakdownSpin").Speed = OrbitSpeed;
     }
 
     public void SetBikeCamera() => SwitchTo(bikeCamera, "camera-is-bike");

@@ -15,14 +15,14 @@ public class BreakdownBikeCameraOrigin : VexelBehavior
     protected override void Start()
     {
         EnableSpinClip();
-        spin.speed = 0;
+        spin.Speed = 0;
     }
 
     void EnableSpinClip()
     {
         spin ??= myAnimation.GetRequiredClip("BreakdownSpin");
-        spin.enabled = true;
-        spin.weight = 1;
+        spin.Enabled = true;
+        spin.Weight = 1;
     }
 
     public void Front() => TurnTo(0.5f);
@@ -54,5 +54,5 @@ public class BreakdownBikeCameraOrigin : VexelBehavior
         ApplySpin();
     }
 
-    void ApplySpin() => spin.normalizedTime = -spinTime;
+    void ApplySpin() => spin.NormalizedTime = -spinTime;
 }

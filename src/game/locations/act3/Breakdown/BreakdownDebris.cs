@@ -17,7 +17,7 @@ public class BreakdownDebris : VexelBehavior
     protected override void Start()
     {
         debrisAnim = myAnimation.GetRequiredClip(FlightClip);
-        debrisAnim.speed = speed;
+        debrisAnim.Speed = speed;
         debrisObject = Find("Object").Children.FirstOrDefault();
         transformDebris &= debrisObject != null;
         if (!transformDebris) return;
@@ -33,7 +33,7 @@ public class BreakdownDebris : VexelBehavior
     protected override void Update()
     {
         if (!transformDebris) return;
-        float t = Lerp.Linear(0, 1, Math.Clamp(debrisAnim.normalizedTime, 0, 1), transformTimeBias, transformTimeScale);
+        float t = Lerp.Linear(0, 1, Math.Clamp(debrisAnim.NormalizedTime, 0, 1), transformTimeBias, transformTimeScale);
         debrisObject.LocalPosition = initialOffset + (finalOffset - initialOffset) * t;
         debrisObject.LocalEuler = initialEulers + (finalEulers - initialEulers) * t;
     }

@@ -18,9 +18,9 @@ public class BreakdownRaveravCellphone : VexelBehavior
         platformMovement = Get<CharacterPlatformMovement>();
         platformMovement.mobility = 0;
         idleCellphoneState = myAnimation.GetRequiredClip("DavivurMineRaveravIdleCellphone");
-        idleCellphoneState.layer = Layer;
-        idleCellphoneState.speed = platformMovement.idleAnimationSpeed;
-        idleCellphoneState.enabled = true;
+        idleCellphoneState.Layer = Layer;
+        idleCellphoneState.Speed = platformMovement.idleAnimationSpeed;
+        idleCellphoneState.Enabled = true;
         EventManager.AddEventListener("raverav-start-phonecall", OnStartCall);
         EventManager.AddEventListener("complete-tow-company-call", CellphoneOff);
     }
@@ -42,7 +42,7 @@ public class BreakdownRaveravCellphone : VexelBehavior
     protected override void LateUpdate()
     {
         cellphoneTime = Motion.MoveTowards(cellphoneTime, cellphoneTarget, 2 * Clock.Delta);
-        idleCellphoneState.weight = Lerp.EaseInOut(0, 1, cellphoneTime);
+        idleCellphoneState.Weight = Lerp.EaseInOut(0, 1, cellphoneTime);
         cellphone.LocalScale = new Vector3(cellphoneTime > 0.25f ? 1 : 0);
     }
 }

@@ -23,7 +23,7 @@ public class BreakdownVodizuv : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(RidingClip).layer = myAnimation.GetRequiredClip(DismountClip).layer = Layer;
+        myAnimation.GetRequiredClip(RidingClip).Layer = myAnimation.GetRequiredClip(DismountClip).Layer = Layer;
         manager = Get<CharacterManager>();
         rig = Find("Rig");
         Get<PanSoundByScreenPosition>().Mute();
@@ -45,10 +45,10 @@ public class BreakdownVodizuv : VexelBehavior
         yield return null;
         bodyOffset = saddlePosition - node.Position;
         yield return Wait.Seconds(0.25f);
-        myAnimation[RidingClip].enabled = false;
+        myAnimation[RidingClip].Enabled = false;
         myAnimation.Blend(DismountClip, 0, 0.25f);
         yield return Wait.Seconds(0.25f);
-        myAnimation[DismountClip].enabled = false;
+        myAnimation[DismountClip].Enabled = false;
         Get<PanSoundByScreenPosition>().Unmute();
     }
 

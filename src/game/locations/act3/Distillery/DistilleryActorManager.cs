@@ -20,7 +20,7 @@ public class DistilleryActorManager : VexelBehavior
 
     protected override void Start()
     {
-        Selectable.Prioritize(initialPriorities.text, 1, 1);
+        Selectable.Prioritize(initialPriorities.Text, 1, 1);
         EventManager.TriggerEvent("gamepad-actions-prioritized");
         truckTour.IsActive = shuttle.IsActive = false;
         bool isUnderground = GameStateManager.CheckCondition("distillery-met-vidizazov", false);

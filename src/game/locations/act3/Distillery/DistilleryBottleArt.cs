@@ -12,7 +12,7 @@ public class DistilleryBottleArt : VexelBehavior
     void ReadBottleMesh()
     {
         if (rowMesh != null) return;
-        bottleVertices = [.. myRenderer.mesh.positions];
+        bottleVertices = [.. myRenderer.mesh.Positions];
         glass = myRenderer.material;
     }
 
@@ -24,7 +24,7 @@ public class DistilleryBottleArt : VexelBehavior
         foreach (var bottle in bottles)
         {
             var (position, rotation) = (bottle.LocalPosition, bottle.LocalRotation);
-            foreach (var point in bottleVertices) rowMesh.positions[vertexIndex++] = position + Vector3.Transform(point, rotation);
+            foreach (var point in bottleVertices) rowMesh.Positions[vertexIndex++] = position + Vector3.Transform(point, rotation);
         }
         rowMesh.MarkChanged();
     }
@@ -33,14 +33,14 @@ public class DistilleryBottleArt : VexelBehavior
     void CreateRowMesh(int count)
     {
         var bottleMesh = myRenderer.mesh;
-        rowMesh = new Mesh { name = bottleMesh.name, isDynamic = true };
-        foreach (var part in bottleMesh.parts) rowMesh.AddPart(part.primitive);
+        rowMesh = new Mesh { Name = bottleMesh.Name, IsDynamic = true };
+        foreach (var part in bottleMesh.Parts) rowMesh.AddPart(part.Primitive);
         for (int i = 0; i < count; i++)
         {
-            for (int p = 0; p < bottleMesh.parts.Count; p++) rowMesh.parts[p].indices.AddRange(bottleMesh.parts[p].indices.Select(index => index + i * bottleVertices.Length));
-            rowMesh.positions.AddRange(bottleVertices);
-            rowMesh.colours.AddRange(bottleMesh.colours);
-            rowMesh.uv.AddRange(bottleVertices.Select(point => new Vector4(point, i)));
+            for (int p = 0; p < bottleMesh.Parts.Count; p++) rowMesh.Parts[p].Indices.AddRange(bottleMesh.Parts[p].Indices.Select(index => index + i * bottleVertices.Length));
+            rowMesh.Positions.AddRange(bottleVertices);
+            rowMesh.Colours.AddRange(bottleMesh.Colours);
+            rowMesh.Uv.AddRange(bottleVertices.Select(point => new Vector4(point, i)));
         }
         myRenderer.mesh = rowMesh;
     }

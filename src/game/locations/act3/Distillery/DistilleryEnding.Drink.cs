@@ -25,7 +25,7 @@ public partial class DistilleryEnding
     void PrepareDrink()
     {
         shotAnim = ravida.myAnimation.GetOrAddClip(ShotClip);
-        shotAnim.layer = 100;
+        shotAnim.Layer = 100;
         drinkActor.suppress = true;
         SetActive(false, heldGlass);
         EventManager.AddEventListener("actor-lock", () => isDrinkChosen |= Actor.current == drinkActor);
@@ -109,7 +109,7 @@ public partial class DistilleryEnding
         drinkActor.suppress = true;
         yield return new WaitForUnpause();
         ravida.myAnimation.Play(ShotClip);
-        shotAnim.weight = 0;
+        shotAnim.Weight = 0;
         shotTime = 0;
         yield return new PausableWaitForSeconds(3);
         GameStateManager.SetGameVar("distillery-ravida-drank", "true", true);
@@ -118,9 +118,9 @@ public partial class DistilleryEnding
 
     void UpdateShot()
     {
-        if (!shotAnim.enabled) return;
+        if (!shotAnim.Enabled) return;
         shotTime = Motion.MoveTowards(shotTime, 1, ShotSpeed * Clock.Delta);
-        shotAnim.weight = Lerp.EaseInOut(0, 1, shotTime, 0, 0.1f) * Lerp.EaseInOut(1, 0, shotTime, 0.9f, 0.1f);
+        shotAnim.Weight = Lerp.EaseInOut(0, 1, shotTime, 0, 0.1f) * Lerp.EaseInOut(1, 0, shotTime, 0.9f, 0.1f);
         bool isHoldingGlass = shotTime is > GlassTakenProgress and < GlassReturnedProgress;
         SetActive(isHoldingGlass, heldGlass);
         SetActive(!isHoldingGlass, glass);

@@ -17,7 +17,7 @@ public partial class DistilleryEnding
     public float glowSpeed, lightSpeed = 1;
 
     /// <summary>Fraction of all lights that remains during the final fade-out.</summary>
-    public float remainingLight => Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
+    public float RemainingLight => Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
 
     public float endingTime, endingTimeVelocity, fadeOutTime;
     public bool sceneSwitched, doFadeOut;
@@ -64,8 +64,8 @@ public partial class DistilleryEnding
         DistilleryStaging.main.mainLight.intensity = Lerp.EaseOut(mainLightIntensity, 0, endingTime, 0, 0.75f);
         Material.Global.Set(HaloProperty, haloFactor * Math.Clamp(endingTime, 0, 1));
         float flicker = 0.5f + 0.5f * Math.Clamp(lightNoise.Cubic(Clock.Time * lightSpeed), 0, 1);
-        altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * remainingLight;
-        altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * remainingLight;
+        altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * RemainingLight;
+        altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * RemainingLight;
         glowRenderer.material.Set("_Albedo", Lerp.EaseInOut(0, 1, endingTime, 0.5f, 0.5f) * Lerp.EaseInOut(1, 0, fadeOutTime, 0.5f, 0.5f));
         glowRenderer.material.textureOffset = new Vector2(Clock.Cycle(glowSpeed, 1), 0);
     }

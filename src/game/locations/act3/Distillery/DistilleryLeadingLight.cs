@@ -93,7 +93,7 @@ public class DistilleryLeadingLight : VexelBehavior
     {
         node.Position = currentTarget.node.Position with { Y = HeightAboveFloor };
         node.LocalScale = new Vector3(currentTarget.width);
-        float brightness = lightLevel * (DistilleryEnding.main.OrNull()?.remainingLight ?? 1);
+        float brightness = lightLevel * (DistilleryEnding.main.OrNull()?.RemainingLight ?? 1);
         foreach (var glow in glows)
         {
             glow.enabled = brightness > 0;

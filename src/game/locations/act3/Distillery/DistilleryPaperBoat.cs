@@ -31,7 +31,7 @@ public class DistilleryPaperBoatZone : PresenceVolume
     protected override void Update()
     {
         if (!havePlayer) delay = 0;
-        else if (vidizazov.platform.idleState.weight > 0.5f) delay += Clock.Delta;
+        else if (vidizazov.platform.idleState.Weight > 0.5f) delay += Clock.Delta;
         if (delay > StillDuration && !triggered)
         {
             triggered = true;

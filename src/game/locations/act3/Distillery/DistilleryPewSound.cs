@@ -20,7 +20,7 @@ public class DistilleryPewSound : VexelBehavior
         myAudioSource.pitch = 0.5f + 0.5f * Math.Clamp(engine, 0, 1);
         myAudioSource.volume = Lerp.EaseInOut(0, 0.5f, engine, 0, 0.05f);
         if (myAudioSource.volume == 0) myAudioSource.Stop();
-        else if (!myAudioSource.isPlaying)
+        else if (!myAudioSource.IsPlaying)
         {
             myAudioSource.time = 0;
             myAudioSource.Play();

@@ -22,7 +22,7 @@ public class DistilleryRaverav : VexelBehavior
         manager = Get<CharacterManager>();
         platform = Get<CharacterPlatformMovement>();
         degauss = myAnimation.GetOrAddClip("RaveravDegauss");
-        degauss.layer = 100;
+        degauss.Layer = 100;
         degauss.AddBone(node.Find("Rig/Hips/Torso/Chest"));
         degausser.LocalScale = Vector3.Zero;
         glitches = [.. Stage.FindAll<SkeletonGlitch>()];
@@ -32,9 +32,9 @@ public class DistilleryRaverav : VexelBehavior
 
     public void StartDegauss()
     {
-        if (degauss.enabled) return;
-        myAnimation.Play(degauss.name);
-        (degauss.normalizedTime, degauss.weight) = (0, 0);
+        if (degauss.Enabled) return;
+        myAnimation.Play(degauss.Name);
+        (degauss.NormalizedTime, degauss.Weight) = (0, 0);
     }
 
     /// <summary>Called by the animation clip when she presses the button.</summary>
@@ -56,11 +56,11 @@ public class DistilleryRaverav : VexelBehavior
         if (degaussSource.volume < 0.01f) degaussSource.enabled = false;
         degaussLight.intensity = Maths.DampedSpring(degaussLight.intensity, 0, ref degaussLightVelocity, 0.5f);
         if (degaussLight.intensity < 0.01f) degaussLight.enabled = false;
-        idleTime = platform.idleState.weight > 0.5f ? idleTime + Clock.Delta : 0;
-        if (!degauss.enabled) return;
-        float progress = degauss.normalizedTime;
-        degauss.weight = Lerp.EaseInOut(0, 1, progress, 0, 0.2f) * Lerp.EaseInOut(1, 0, progress, 0.8f, 0.2f);
-        degausser.LocalScale = new Vector3(degauss.weight);
+        idleTime = platform.idleState.Weight > 0.5f ? idleTime + Clock.Delta : 0;
+        if (!degauss.Enabled) return;
+        float progress = degauss.NormalizedTime;
+        degauss.Weight = Lerp.EaseInOut(0, 1, progress, 0, 0.2f) * Lerp.EaseInOut(1, 0, progress, 0.8f, 0.2f);
+        degausser.LocalScale = new Vector3(degauss.Weight);
         if (progress > 0.8f && turnToVidizazov) ResumeFollowing();
         else if (progress <= 0.8f && idleTime > 0.5f && !turnToVidizazov) FaceVidizazov();
     }

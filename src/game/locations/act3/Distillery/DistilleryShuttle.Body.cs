@@ -94,7 +94,7 @@ public partial class DistilleryShuttle
 
         var centre = (frontLeft + frontRight + backLeft + backRight) / 4;
         float height = centre.Y;
-        if (agent.corners.Count > 0 && MathF.Abs(agent.corners[0].Y - height) > StoreyHeight) height = agent.corners[0].Y;
+        if (agent.Corners.Count > 0 && MathF.Abs(agent.Corners[0].Y - height) > StoreyHeight) height = agent.Corners[0].Y;
         node.SetPositionAndRotation(Position with { Y = height }, Rotations.LookRotation(surfaceForward, surfaceNormal) ?? node.Rotation);
         var offset = surfaceNormal * wheelRadius + Position - (centre with { Y = height });
         PlaceWheel(frontWheelLeft, frontLeft, -axleExtent);

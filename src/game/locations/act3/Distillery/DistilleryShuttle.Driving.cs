@@ -73,16 +73,16 @@ public partial class DistilleryShuttle
     {
         var direction = (targetPosition - Position).Normalized();
         if (spline == null) return direction;
-        var tangent = spline.Tangent(1f / Math.Max(agent.corners.Count, 1));
+        var tangent = spline.Tangent(1f / Math.Max(agent.Corners.Count, 1));
         return direction == default || tangent == default || Rotations.Angle(direction, tangent) <= MaxPathDeviation ? tangent : direction;
     }
 
     void UpdateTarget()
     {
         agent.destination = inputPosition;
-        var corners = agent.corners;
+        var corners = agent.Corners;
         spline = corners.Count > 1 ? new Spline([.. corners]) : null;
-        targetPosition = agent.steeringTarget;
+        targetPosition = agent.SteeringTarget;
         if (corners.Count > 2)
         {
             targetPosition = agent.destination;
@@ -124,7 +124,7 @@ public partial class DistilleryShuttle
     {
         if (!InBlindSpot(targetPosition))
         {
-            distanceToTarget = agent.remainingDistance * (Vector3.Dot(GetHeading(), node.Forward) < 0 ? -1 : 1);
+            distanceToTarget = agent.RemainingDistance * (Vector3.Dot(GetHeading(), node.Forward) < 0 ? -1 : 1);
             return;
         }
         var direction = targetPosition - Position;
@@ -227,9 +227,9 @@ public partial class DistilleryShuttle
     /// <summary>Ends the drive if the shuttle gets stuck near its target. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
     void RecoverFromJam()
     {
-        bool isStuck = agent.remainingDistance > ArrivalDistance && MathF.Abs(speed) < StandstillSpeed;
+        bool isStuck = agent.RemainingDistance > ArrivalDistance && MathF.Abs(speed) < StandstillSpeed;
         jamWorkaroundTime = isStuck ? jamWorkaroundTime + Clock.Delta : 0;
-        if (jamWorkaroundTime > 1 && (idling || agent.remainingDistance < AcceptableDistance))
+        if (jamWorkaroundTime > 1 && (idling || agent.RemainingDistance < AcceptableDistance))
         {
             jamWorkaroundTime = 0;
             speed = 0;

@@ -12,7 +12,7 @@ public class DistilleryShuttleDriver : DistilleryShuttleRider
     {
         base.LateUpdate();
         if (!Shuttle.drivable || !poi.Exists()) return;
-        if (Shuttle.speed > LookAheadSpeed && Shuttle.agent.remainingDistance > LookAheadDistance)
+        if (Shuttle.speed > LookAheadSpeed && Shuttle.agent.RemainingDistance > LookAheadDistance)
         {
             lookTransform.Position = Shuttle.agent.destination + Axis.Up;
             SetLookTarget(lookTransform);

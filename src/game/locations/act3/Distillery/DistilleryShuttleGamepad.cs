@@ -73,7 +73,7 @@ public class DistilleryShuttleGamepad : VexelBehavior
     void RollOut()
     {
         float rollDistance = Shuttle.speed;
-        var corners = Shuttle.agent.corners;
+        var corners = Shuttle.agent.Corners;
         var direction = corners.Count > 1 ? (corners[1] - Shuttle.node.Position).Normalized() : Shuttle.node.Forward;
         if (rollDistance > LongRollSpeed) rollDistance *= 1 + Math.Clamp((rollDistance - LongRollSpeed) / (Shuttle.maxSpeed - LongRollSpeed), 0, 1);
         Shuttle.SetTarget(Shuttle.node.Position + direction * rollDistance);

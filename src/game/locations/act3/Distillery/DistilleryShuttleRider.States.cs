@@ -48,8 +48,8 @@ public partial class DistilleryShuttleRider
         if (poi.Exists()) poi.baseTransform = Shuttle.node;
         shadow.FadeOut();
         state = DistilleryShuttleState.Mount;
-        mount.enabled = true;
-        mountTime = mount.weight = 0;
+        mount.Enabled = true;
+        mountTime = mount.Weight = 0;
         (mountPosition, mountRotation) = (node.Position, node.Rotation);
         OnStartedMount();
     }
@@ -58,12 +58,12 @@ public partial class DistilleryShuttleRider
     {
         mountTime = Motion.MoveTowards(mountTime, 1, MountSpeed * Clock.Delta);
         float progress = Lerp.EaseIn(0, 1, mountTime);
-        mount.normalizedTime = progress;
-        mount.weight = Lerp.Linear(0, 1, progress, 0, 0.1f) * Lerp.Linear(1, 0, progress, 0.9f, 0.1f);
+        mount.NormalizedTime = progress;
+        mount.Weight = Lerp.Linear(0, 1, progress, 0, 0.1f) * Lerp.Linear(1, 0, progress, 0.9f, 0.1f);
         node.SetPositionAndRotation(Vector3.Lerp(mountPosition, attachment.Position, mountTime), Quaternion.Slerp(mountRotation, attachment.Rotation, mountTime));
         if (mountTime > 0.5f) SetSteeringClipsEnabled(true);
         if (mountTime < 1) return;
-        mount.enabled = false;
+        mount.Enabled = false;
         TakeSeat();
     }
 
@@ -74,11 +74,11 @@ public partial class DistilleryShuttleRider
         float pitch = Math.Clamp(Shuttle.bodyPitch + 0.5f * Shuttle.suspensionPitch, -1, 1), backwardFraction = 0.5f * pitch + 0.5f;
         float roll = Math.Clamp(2 * Shuttle.bodyRoll + 0.5f * Shuttle.suspensionRoll, -1, 1), rightFraction = 0.5f * roll + 0.5f;
         float pitchFraction = 0.5f * (MathF.Abs(pitch) - MathF.Abs(roll)) + 0.5f;
-        steerForward.weight = (1 - backwardFraction) * pitchFraction;
-        steerBackward.weight = backwardFraction * pitchFraction;
-        steerLeft.weight = (1 - rightFraction) * (1 - pitchFraction);
-        steerRight.weight = rightFraction * (1 - pitchFraction);
-        foreach (var clip in SteeringClips) clip.normalizedTime = Shuttle.wheelRotation / 360;
+        steerForward.Weight = (1 - backwardFraction) * pitchFraction;
+        steerBackward.Weight = backwardFraction * pitchFraction;
+        steerLeft.Weight = (1 - rightFraction) * (1 - pitchFraction);
+        steerRight.Weight = rightFraction * (1 - pitchFraction);
+        foreach (var clip in SteeringClips) clip.NormalizedTime = Shuttle.wheelRotation / 360;
     }
 
     // ---- getting off
@@ -92,7 +92,7 @@ public partial class DistilleryShuttleRider
         dismountRotation = Rotations.LookRotation(awayFromSeat, node.Up) ?? node.Rotation;
         mountRotation = Rotations.LookRotation(awayFromSeat with { Y = 0 }) ?? node.Rotation;
         mountTime = 0;
-        (dismount.time, dismount.weight, dismount.enabled) = (0, 1, true);
+        (dismount.Time, dismount.Weight, dismount.Enabled) = (0, 1, true);
         shadow.FadeIn();
         state = DistilleryShuttleState.Dismount;
         node.SetPositionAndRotation(seatPosition, mountRotation);
@@ -103,12 +103,12 @@ public partial class DistilleryShuttleRider
     public virtual void UpdateDismount()
     {
         mountTime = Motion.MoveTowards(mountTime, 1, DismountSpeed * Clock.Delta);
-        dismount.normalizedTime = mountTime;
-        dismount.weight = Lerp.Linear(1, 0, mountTime, 0.9f, 0.1f);
+        dismount.NormalizedTime = mountTime;
+        dismount.Weight = Lerp.Linear(1, 0, mountTime, 0.9f, 0.1f);
         node.SetPositionAndRotation(Vector3.Lerp(attachment.Position, mountPosition, mountTime), Quaternion.Slerp(dismountRotation, mountRotation, mountTime));
         if (mountTime > 0.5f) SetSteeringClipsEnabled(false);
         if (mountTime < 1) return;
-        dismount.enabled = false;
+        dismount.Enabled = false;
         if (poi.Exists()) poi.baseTransform = null;
         agent.enabled = true;
         agent.destination = node.Position + ((node.Position - Shuttle.node.Position) with { Y = 0 }).Normalized();

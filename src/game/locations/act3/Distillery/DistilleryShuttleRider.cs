@@ -60,13 +60,13 @@ public partial class DistilleryShuttleRider : VexelBehavior
     ClipState PrepareClip(string clip, int layer, float weight)
     {
         var clipState = myAnimation[clip];
-        (clipState.layer, clipState.enabled, clipState.speed, clipState.weight, clipState.time) = (layer, false, 0, weight, 0);
+        (clipState.Layer, clipState.Enabled, clipState.Speed, clipState.Weight, clipState.Time) = (layer, false, 0, weight, 0);
         return clipState;
     }
 
     void SetSteeringClipsEnabled(bool areEnabled)
     {
-        foreach (var clip in SteeringClips) clip.enabled = areEnabled;
+        foreach (var clip in SteeringClips) clip.Enabled = areEnabled;
     }
 
     // ---- boarding
@@ -93,7 +93,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
                 state = DistilleryShuttleState.DismountPending;
                 break;
             case DistilleryShuttleState.Mount:
-                mount.enabled = false;
+                mount.Enabled = false;
                 actionTimeout = 0;
                 state = DistilleryShuttleState.DismountPending;
                 break;
@@ -115,7 +115,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
         node.SetPositionAndRotation(attachment.Position, attachment.Rotation);
         SetSteeringClipsEnabled(true);
         shadow.FadeOut();
-        agent.enabled = mount.enabled = dismount.enabled = false;
+        agent.enabled = mount.Enabled = dismount.Enabled = false;
         if (poi.Exists()) poi.baseTransform = Shuttle.node;
         TakeSeat();
     }

@@ -15,7 +15,7 @@ public class DistillerySkeletonCarpenter : VexelBehavior
     {
         idle = myAnimation.GetOrAddClip("SkeletonHammerIdle");
         strike = myAnimation.GetOrAddClip("SkeletonHammerStrike");
-        strike.layer = 1;
+        strike.Layer = 1;
     }
 
     protected override void Update()
@@ -34,20 +34,20 @@ public class DistillerySkeletonCarpenter : VexelBehavior
             idleTimeout = MathF.Max(idleTimeout - Clock.Delta, 0);
             if (idleTimeout == 0) StartHammering();
         }
-        strike.weight = Maths.AccelerateTowards(strike.weight, hammering ? 1 : 0, ref strikeWeightVelocity, 4, 2);
+        strike.Weight = Maths.AccelerateTowards(strike.Weight, hammering ? 1 : 0, ref strikeWeightVelocity, 4, 2);
     }
 
     void StartHammering()
     {
         hammering = true;
         hammerTimeout = (int)(1 + 4 * SharedRandom.Value) * hammerDuration - 0.5f;
-        strike.normalizedTime = 0;
-        strike.enabled = true;
-        strike.weight = 0;
+        strike.NormalizedTime = 0;
+        strike.Enabled = true;
+        strike.Weight = 0;
     }
 
     public void OnHammerStrike()
     {
-        if (strike.weight >= 0.2f) myAudioSource.PlayOnce(SharedRandom.Pick(strikeSounds));
+        if (strike.Weight >= 0.2f) myAudioSource.PlayOnce(SharedRandom.Pick(strikeSounds));
     }
 }

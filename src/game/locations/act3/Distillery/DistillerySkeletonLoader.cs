@@ -17,8 +17,8 @@ public class DistillerySkeletonLoader : VexelBehavior
         boxRenderer = box.Get<Renderer>();
         walk = manager.platform.walkState;
         walkWithBox = myAnimation.GetOrAddClip("SkeletonWalkWithBox");
-        walkWithBox.layer = 50;
-        (walkWithBox.speed, walkWithBox.weight, walkWithBox.enabled) = (0, 0, true);
+        walkWithBox.Layer = 50;
+        (walkWithBox.Speed, walkWithBox.Weight, walkWithBox.Enabled) = (0, 0, true);
         manager.SetMobility(0);
         manager.MoveTo(startPosition, OnReachedPallets);
     }
@@ -43,8 +43,8 @@ public class DistillerySkeletonLoader : VexelBehavior
 
     protected override void LateUpdate()
     {
-        walkWithBox.weight = haveBox ? walk.weight : 0;
-        walkWithBox.normalizedTime = walk.normalizedTime;
+        walkWithBox.Weight = haveBox ? walk.Weight : 0;
+        walkWithBox.NormalizedTime = walk.NormalizedTime;
         boxRenderer.enabled = haveBox;
         boxRenderer.material.Set("_Emit", 1 - glitch.magnetism);
     }

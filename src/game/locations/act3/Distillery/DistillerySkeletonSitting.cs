@@ -14,9 +14,9 @@ public class DistillerySkeletonSitting : VexelBehavior
         allAnims = [myAnimation.GetOrAddClip("SkeletonSit1"), myAnimation.GetOrAddClip("SkeletonSit2"), myAnimation.GetOrAddClip("SkeletonSit3")];
         foreach (var state in myAnimation.States)
         {
-            state.normalizedTime = SharedRandom.Value;
-            state.enabled = true;
-            state.weight = 0;
+            state.NormalizedTime = SharedRandom.Value;
+            state.Enabled = true;
+            state.Weight = 0;
         }
         activeAnim = lastAnim = allAnims[0];
         blendTime = 1;
@@ -29,8 +29,8 @@ public class DistillerySkeletonSitting : VexelBehavior
     {
         blendTime = Motion.MoveTowards(blendTime, 1, Clock.Delta / BlendDuration);
         float weight = Lerp.EaseInOut(0, 1, blendTime);
-        lastAnim.weight = 1 - weight;
-        activeAnim.weight = weight;
+        lastAnim.Weight = 1 - weight;
+        activeAnim.Weight = weight;
         timeout = MathF.Max(timeout - Clock.Delta, 0);
         if (timeout > 0) return;
         ResetTimeout();

@@ -25,7 +25,7 @@ public partial class DistilleryTruckTour
     {
         vidizazovInsidePoi.IsActive = false;
         vidizazovRoot = vidizazov.node.Find("Rig");
-        vidizazov.myAnimation.GetOrAddClip(AtTheWheelClip).layer = 60;
+        vidizazov.myAnimation.GetOrAddClip(AtTheWheelClip).Layer = 60;
     }
 
     public void EnterTruck()

@@ -10,7 +10,7 @@ public class HotmkActionPriority : VexelBehavior
         EventManager.AddEventListener("met-donald", PrioritizeZaveriGlitch);
         EventManager.AddEventListener("talked-to-donald-about-hard-winter", PrioritizeZaveriFull);
         EventManager.AddEventListener("unlock-gate", PrioritizeFarside);
-        Selectable.Prioritize(initialPriorities.text, 1, 1);
+        Selectable.Prioritize(initialPriorities.Text, 1, 1);
         if (IsMet("zaveri-played-glitch"))
         {
             Selectable.PrioritizeRelative("ActorToDonald", "ActorDonald", -0.1f);

@@ -22,9 +22,9 @@ public class HotmkHillsideRamblers : VexelBehavior
         backlight = [.. ceilingBacklight.GetAllInChildren<Renderer>()];
         musicians = [.. node.GetAllInChildren<ClipPlayer>().Where(player => player != myAnimation)];
         // Larger musicians have longer legs, and take slower steps.
-        foreach (var musician in musicians) musician["Walks"].speed = 1 / MathF.Sqrt(musician.node.WorldScale.Y);
+        foreach (var musician in musicians) musician["Walks"].Speed = 1 / MathF.Sqrt(musician.node.WorldScale.Y);
         passingState = myAnimation[PassingClip];
-        passingState.speed = speed;
+        passingState.Speed = speed;
         band.LocalPosition = new Vector3(0, HiddenHeight, 0);
         EventManager.AddEventListener("band-start", EnterScene);
         EventManager.AddEventListener("band-end", ExitScene);
@@ -39,13 +39,13 @@ public class HotmkHillsideRamblers : VexelBehavior
     /// <summary>Called by the animation clip.</summary>
     public void OnReachedCenter()
     {
-        passingState.speed = 0;
+        passingState.Speed = 0;
         CrossFadeAll("Plays");
     }
 
     public void ExitScene()
     {
-        passingState.speed = speed;
+        passingState.Speed = speed;
         CrossFadeAll("Walks");
     }
 
@@ -57,7 +57,7 @@ public class HotmkHillsideRamblers : VexelBehavior
     protected override void Update()
     {
         wall.LocalEuler = new Vector3(0, HotmkCamera.main.orbitTransform.Euler.Y + 180, 0);
-        float brightness = 1 - (0.5f * MathF.Cos(2 * MathF.PI * passingState.normalizedTime) + 0.5f);
+        float brightness = 1 - (0.5f * MathF.Cos(2 * MathF.PI * passingState.NormalizedTime) + 0.5f);
         foreach (var renderer in backlight)
         {
             // The backlight is as large as the hall: drawing it while it is dark would be a waste of time.

@@ -32,7 +32,7 @@ public class MuseumParkingBlocking : VexelBehavior
     void OnStartFloraConversation()
     {
         // If Duvo is the player character, the player has already moved him to Flora.
-        if (MuseumParkingSwitchZone.isPlayingDuvo) return;
+        if (MuseumParkingSwitchZone.IsPlayingDuvo) return;
         duvo.ClearMove();
         duvo.MoveTo(duvoStandByFlora);
     }

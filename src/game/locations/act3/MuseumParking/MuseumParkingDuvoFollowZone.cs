@@ -28,7 +28,7 @@ public class MuseumParkingDuvoFollowZone : VexelBehavior
 
     void SelectBehaviour()
     {
-        bool isNpc = !MuseumParkingSwitchZone.isPlayingDuvo;
+        bool isNpc = !MuseumParkingSwitchZone.IsPlayingDuvo;
         duvoPlay.enabled = isNpc && !isRavidaInside;
         duvoFollow.enabled = isNpc && isRavidaInside;
     }

@@ -73,7 +73,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         float distance = Vector3.Distance(DuvoPosition, RavidaPosition);
         if (idling) Wander(distance);
         else Follow(distance);
-        ShowPoi(platform.idleState?.weight < 0.5f || distance < FollowDistance);
+        ShowPoi(platform.idleState?.Weight < 0.5f || distance < FollowDistance);
     }
 
     void ChooseMode()

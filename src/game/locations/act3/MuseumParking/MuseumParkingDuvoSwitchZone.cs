@@ -15,7 +15,7 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 
     protected override void Update()
     {
-        if (isPlayingDuvo || IsSwitchBlocked) return;
+        if (IsPlayingDuvo || IsSwitchBlocked) return;
         timer = Motion.MoveTowards(timer, hasPlayer ? timeoutBeforeSwitch : 0, Clock.Delta);
         MoveCameraActor();
         if (timer >= timeoutBeforeSwitch) BeginSwitch(SwitchToDuvo());
@@ -23,7 +23,7 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 
     IEnumerator<Wait> SwitchToDuvo()
     {
-        isPlayingDuvo = true;
+        IsPlayingDuvo = true;
         duvoPlay.enabled = false;
         ravida.ClearMove();
         // Duvo may have been pausing, which sets his mobility to 0.

@@ -8,7 +8,7 @@ public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
 
     protected override void Update()
     {
-        if (!isPlayingDuvo || !hasPlayer || IsSwitchBlocked) return;
+        if (!IsPlayingDuvo || !hasPlayer || IsSwitchBlocked) return;
         timer = Motion.MoveTowards(timer, timeoutBeforeSwitch, Clock.Delta);
         MoveCameraActor();
         if (timer >= timeoutBeforeSwitch) BeginSwitch(SwitchToRavida());
@@ -16,7 +16,7 @@ public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
 
     IEnumerator<Wait> SwitchToRavida()
     {
-        isPlayingDuvo = false;
+        IsPlayingDuvo = false;
         ravida.ClearMove();
         yield return Wait.Seconds(1);
         duvoPlay.enabled = true;

@@ -21,11 +21,11 @@ public class MuseumParkingSplashCharacter : VexelBehavior
     public void OnFootstep(string gait)
     {
         if (!inSplashRegion || !MuseumParkingSplashManager.main.Exists() || platformMovement is not { idleState: not null }) return;
-        if (platformMovement.idleState.weight < 0.5f)
+        if (platformMovement.idleState.Weight < 0.5f)
         {
             isMoving = true;
-            if (gait == "Run" && platformMovement.runState.weight > 0.5f) MuseumParkingSplashManager.main.RunSplash(GetFoot(platformMovement.runState));
-            if (gait == "Walk" && platformMovement.walkState.weight > 0.5f) MuseumParkingSplashManager.main.WalkSplash(GetFoot(platformMovement.walkState));
+            if (gait == "Run" && platformMovement.runState.Weight > 0.5f) MuseumParkingSplashManager.main.RunSplash(GetFoot(platformMovement.runState));
+            if (gait == "Walk" && platformMovement.walkState.Weight > 0.5f) MuseumParkingSplashManager.main.WalkSplash(GetFoot(platformMovement.walkState));
         }
         else if (isMoving)
         {
@@ -34,5 +34,5 @@ public class MuseumParkingSplashCharacter : VexelBehavior
         }
     }
 
-    Node GetFoot(ClipState state) => lastFoot = Maths.Fraction(MathF.Max(state.normalizedTime, 0)) < 0.5f ? leftFoot : rightFoot;
+    Node GetFoot(ClipState state) => lastFoot = Maths.Fraction(MathF.Max(state.NormalizedTime, 0)) < 0.5f ? leftFoot : rightFoot;
 }

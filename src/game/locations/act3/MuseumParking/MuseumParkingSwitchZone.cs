@@ -4,8 +4,8 @@ namespace Clv;
 public abstract class MuseumParkingSwitchZone : VexelBehavior
 {
     /// <summary>Whether the player character is Duvo, not Ravida. Shared by both areas.</summary>
-    public static bool isPlayingDuvo;
-    /// <summary>The same as <see cref="isPlayingDuvo"/>, for conditions in content.</summary>
+    public static bool IsPlayingDuvo;
+    /// <summary>The same as <see cref="IsPlayingDuvo"/>, for conditions in content.</summary>
     const string PlaysDuvoVariable = "temp:plays-duvo";
 
     public CharacterManager ravida, duvo;
@@ -26,7 +26,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     protected static bool IsSwitchBlocked => isSwitching || Actor.current.Exists() || DialogManager.main.OrNull() is { dialogRunning: true };
 
     /// <summary>The scene always starts with Ravida, also if Duvo was the player character on the last visit.</summary>
-    protected override void Create() => isPlayingDuvo = isSwitching = false;
+    protected override void Create() => IsPlayingDuvo = isSwitching = false;
 
     void OnTriggerEnter(Collider other)
     {
@@ -61,7 +61,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
         Marker.main.follower = player.agent;
         player.node.tag = "Player";
         otherCharacter.node.tag = "Untagged";
-        GameStateManager.SetGameVar(PlaysDuvoVariable, isPlayingDuvo ? "true" : "false");
+        GameStateManager.SetGameVar(PlaysDuvoVariable, IsPlayingDuvo ? "true" : "false");
     }
 
     protected static void AnnounceSwitch()

@@ -19,9 +19,9 @@ public class ZadazersKitchenZadazer : VexelBehavior
     ClipState AddSittingClip(string clip, float weight)
     {
         var state = myAnimation.GetRequiredClip(clip);
-        state.layer = 1;
-        state.enabled = true;
-        state.weight = weight;
+        state.Layer = 1;
+        state.Enabled = true;
+        state.Weight = weight;
         return state;
     }
 
@@ -30,7 +30,7 @@ public class ZadazersKitchenZadazer : VexelBehavior
     protected override void Update()
     {
         blendTime = Motion.MoveTowards(blendTime, blendTimeTarget, 0.5f * Clock.Delta);
-        cupState.weight = Lerp.EaseInOut(1, 0, blendTime);
-        guestState.weight = Lerp.EaseInOut(0, 1, blendTime);
+        cupState.Weight = Lerp.EaseInOut(1, 0, blendTime);
+        guestState.Weight = Lerp.EaseInOut(0, 1, blendTime);
     }
 }

@@ -22,11 +22,11 @@ sealed class ZaveriCheck : IContentCheck
         foreach (var subScene in subScenes)
         {
             if (!simulationScenes.Contains(subScene.simulationSceneName))
-                problems.Add($"{subScene.conversationXml?.path}: there is no simulation scene \"{subScene.simulationSceneName}\"{Spelling.Suggest(subScene.simulationSceneName, simulationScenes)}");
+                problems.Add($"{subScene.conversationXml?.Path}: there is no simulation scene \"{subScene.simulationSceneName}\"{Spelling.Suggest(subScene.simulationSceneName, simulationScenes)}");
             if (subScene.conversationXml is not { } conversation) continue;
             foreach (var (next, location) in FindSuccessors(conversation))
                 if (!knownScenes.Contains(next)) problems.Add($"{location}: there is no sub-scene \"{next}\"{Spelling.Suggest(next, knownScenes)}");
-                else if (next == DegaussScene && !conversation.text.Contains("\"degausser-mentioned\"")) problems.Add($"{location}: the next sub-scene waits for the degauss button, which is not available: raise \"degausser-mentioned\" in this conversation");
+                else if (next == DegaussScene && !conversation.Text.Contains("\"degausser-mentioned\"")) problems.Add($"{location}: the next sub-scene waits for the degauss button, which is not available: raise \"degausser-mentioned\" in this conversation");
         }
     }
 
@@ -34,7 +34,7 @@ sealed class ZaveriCheck : IContentCheck
     {
         foreach (var element in conversation.Xml.DescendantsAndSelf())
         {
-            string location = $"{conversation.path}:{((IXmlLineInfo)element).LineNumber}";
+            string location = $"{conversation.Path}:{((IXmlLineInfo)element).LineNumber}";
             if ((string)element.Attribute("name") == NextSceneVariable && element.Attribute("value") is { } value) yield return (value.Value, location);
             foreach (string change in ((string)element.Attribute("variableChange") ?? "").Split(','))
                 if (change.Split('=') is [NextSceneVariable, var next]) yield return (next, location);

@@ -53,7 +53,7 @@ public partial class ZaveriResourcesMetaGame
         foreach (XmlNode node in XmlUtils.Parse(researchResultsXml).DocumentElement.SelectNodes("result"))
         {
             string category = node.GetRequiredAttribute("category");
-            if (!researchResults.TryGetValue(category, out var results)) throw new XmlException($"{researchResultsXml.path}: unknown category \"{category}\": use debugging, transcription or speculation");
+            if (!researchResults.TryGetValue(category, out var results)) throw new XmlException($"{researchResultsXml.Path}: unknown category \"{category}\": use debugging, transcription or speculation");
             results.Add(new ZaveriResearchResult
             {
                 body = TextUtils.TrimLines(node.InnerXml),

@@ -30,7 +30,7 @@ public partial class ZaveriSimulation
     void UpdateSlowdown()
     {
         slowdownDelayTimer = Motion.MoveTowards(slowdownDelayTimer, delayBeforeSlowdown, Clock.Delta);
-        if (Devices.Mouse.left.WentDown || InputManager.main.AnyButtonPressed()) slowdownDelayTimer = 0;
+        if (Devices.Mouse.Left.WentDown || InputManager.main.AnyButtonPressed()) slowdownDelayTimer = 0;
         if (suppressSlowdown || slowdownDelayTimer < delayBeforeSlowdown) targetSlowdown = 0;
         else if (targetSlowdown == 0 && slowdown < 0.01f) targetSlowdown = 1;
         slowdown = Maths.DampedSpring(slowdown, targetSlowdown, ref slowdownVelocity, targetSlowdown > 0 ? SlowdownSmoothTime : SpeedupSmoothTime);

@@ -106,7 +106,7 @@ public partial class ZaveriSimulation : VexelBehavior
     /// <summary>Adapts the image to the resolution of the display.</summary>
     void ResizeTarget()
     {
-        if (simulationCamera.target is { } target) target.width = target.height = (int)(Devices.Display.Height * ResolutionScale);
+        if (simulationCamera.target is { } target) target.Width = target.Height = (int)(Devices.Display.Height * ResolutionScale);
     }
 
     void SetShaderGlobals()

@@ -17,7 +17,7 @@ public class ZaveriSkeleton : VexelBehavior
     public void Restart()
     {
         myAnimation.Stop();
-        myAnimation.Play(animationName).speed = 0;
+        myAnimation.Play(animationName).Speed = 0;
         timeout = animationDelay;
         animationTriggered = false;
         if (areBoundsExpanded) return;
@@ -30,13 +30,13 @@ public class ZaveriSkeleton : VexelBehavior
         timeout = TimeUtils.CountDown(timeout);
         if (timeout > 0 || animationTriggered) return;
         animationTriggered = true;
-        myAnimation[animationName].speed = speed;
+        myAnimation[animationName].Speed = speed;
     }
 
     /// <summary>The noise moves lines away from their positions. With larger bounds they are not culled at the edge of the image.</summary>
     public static void ExpandBounds(Node root)
     {
         foreach (var renderer in root.GetAllInChildren<Renderer>())
-            if (renderer.mesh is { } mesh) mesh.bounds.Size *= BoundsScale;
+            if (renderer.mesh is { } mesh) mesh.Bounds.Size *= BoundsScale;
     }
 }

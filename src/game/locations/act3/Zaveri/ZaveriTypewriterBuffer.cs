@@ -10,7 +10,7 @@ public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
     public float timer;
     public int lastKeyTriggered;
     /// <summary>The closing tags that the printer still has to add.</summary>
-    public IReadOnlyCollection<string> closingTags { get; set; } = [];
+    public IReadOnlyCollection<string> ClosingTags { get; set; } = [];
 
     protected override void Start()
     {
@@ -21,7 +21,7 @@ public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
 
     public void OnLetterPrinted(char key)
     {
-        if (closingTags.Contains("</tty>")) keysToPlay.Enqueue(key == '\n' ? Return : Strike);
+        if (ClosingTags.Contains("</tty>")) keysToPlay.Enqueue(key == '\n' ? Return : Strike);
     }
 
     public void OnPlayKey() => keysToPlay.Enqueue(Strike);

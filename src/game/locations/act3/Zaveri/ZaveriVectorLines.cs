@@ -9,16 +9,16 @@ public class ZaveriVectorLines : VexelBehavior
     {
         var mesh = myRenderer.mesh;
         if (mesh == null) return;
-        foreach (var part in mesh.parts)
-            if (part.primitive is Primitive.Triangles or Primitive.Quads) part.indices.Clear();
+        foreach (var part in mesh.Parts)
+            if (part.Primitive is Primitive.Triangles or Primitive.Quads) part.Indices.Clear();
         if (!myRenderer.SharedMaterials.All(m => m.shader == BeamShader)) myRenderer.SetSharedMaterials(Resources.Find<Material>(BeamShader));
 
         float distance = 0;
-        mesh.uv.Clear();
-        for (int i = 0; i < mesh.positions.Count; i++)
+        mesh.Uv.Clear();
+        for (int i = 0; i < mesh.Positions.Count; i++)
         {
-            if (i > 0) distance += Vector3.Distance(mesh.positions[i - 1], mesh.positions[i]);
-            mesh.uv.Add(new Vector4(distance, 0.5f, 0, 0));
+            if (i > 0) distance += Vector3.Distance(mesh.Positions[i - 1], mesh.Positions[i]);
+            mesh.Uv.Add(new Vector4(distance, 0.5f, 0, 0));
         }
         mesh.MarkChanged(false);
     }

@@ -24,7 +24,7 @@ public partial class DockyardClara : ThereminPlayer
     public void PlayMovement(string name)
     {
         var next = movements.Find(movement => movement.name == name) ?? throw new ArgumentException("Movement not found: " + name);
-        ParseMovementData(next.data.text);
+        ParseMovementData(next.data.Text);
         currentMovement = next;
         AudioEventManager.main.Play(next.clipName, 1);
         Subtitler.main.LocAndShowCaption("[Clara plays theremin music]", "Captions.json|73");

@@ -38,8 +38,8 @@ public abstract class ThereminPlayer : VexelBehavior
         ClipState SetUpClip(string clip, Node arm)
         {
             var state = myAnimation.GetRequiredClip(clip);
-            (state.enabled, state.speed, state.weight) = (true, 0, 1);
-            state.layer = layer ?? state.layer;
+            (state.Enabled, state.Speed, state.Weight) = (true, 0, 1);
+            state.Layer = layer ?? state.Layer;
             state.AddBone(arm);
             return state;
         }
@@ -57,13 +57,13 @@ public abstract class ThereminPlayer : VexelBehavior
         pitch = Maths.DampedSpring(pitch, targetPitch, ref pitchVelocity, pitchSmoothing);
         volume = Maths.DampedSpring(volume, targetVolume, ref volumeVelocity, volumeSmoothing);
         // The clip starts with the hand at the aerial, where the pitch is highest.
-        pitchState.normalizedTime = 1 - Normalise(pitch, pitchRange);
-        volumeState.normalizedTime = Normalise(volume, volumeRange);
+        pitchState.NormalizedTime = 1 - Normalise(pitch, pitchRange);
+        volumeState.NormalizedTime = Normalise(volume, volumeRange);
 
         static float Normalise(float value, Vector2 range) => Math.Clamp((value - range.X) / (range.Y - range.X), 0, 1);
     }
 
     /// <summary>Adds vibrato to the pose of the wrist, in proportion to the volume.</summary>
     protected void ApplyVibrato() =>
-        wrist.LocalRotation *= Rotations.FromEuler(0, 0, volumeState.normalizedTime * vibratoAmplitude * MathF.Sin(Clock.Time * vibratoRate * MathF.Tau));
+        wrist.LocalRotation *= Rotations.FromEuler(0, 0, volumeState.NormalizedTime * vibratoAmplitude * MathF.Sin(Clock.Time * vibratoRate * MathF.Tau));
 }

@@ -12,7 +12,7 @@ public class TugboatRaveravTheremin : ThereminPlayer
     /// <summary>False until a script calls <see cref="SetupAnimations"/>.</summary>
     public bool ready;
 
-    protected override void Create() => ParseMovementData(movementData.text);
+    protected override void Create() => ParseMovementData(movementData.Text);
 
     public void SetupAnimations()
     {
@@ -25,7 +25,7 @@ public class TugboatRaveravTheremin : ThereminPlayer
     protected override void Update()
     {
         if (!ready) return;
-        if (thereminSource.isPlaying) UpdateTargets(thereminSource.time + phaseOffset);
+        if (thereminSource.IsPlaying) UpdateTargets(thereminSource.time + phaseOffset);
         else targetPitch = targetVolume = 0;
         MoveArms();
     }

@@ -58,7 +58,7 @@ public class ExchangeBatSwarm : VexelBehavior
         var path = flightpaths[flightpathCursor];
         flightpathCursor = (flightpathCursor + 1) % flightpaths.Count;
         var flight = path.GetRequiredClip("Flightpath");
-        (flight.speed, flight.weight, flight.enabled) = (0, 1, true);
+        (flight.Speed, flight.Weight, flight.Enabled) = (0, 1, true);
         bool isFearless = index < fearlessBatCount;
         var bat = new ExchangeBat
         {
@@ -133,7 +133,7 @@ public class ExchangeBatSwarm : VexelBehavior
     void UpdateBat(ExchangeBat bat, float targetPresence)
     {
         bat.time += Clock.Delta * bat.speed;
-        bat.flightpath.time = bat.time + bat.flightpath.length * bat.offset;
+        bat.flightpath.Time = bat.time + bat.flightpath.Length * bat.offset;
         if (bat.fearless && attractFearlessBats || bat.confused && attractConfusedBats) targetPresence = 1;
         bat.presence = Motion.MoveTowards(bat.presence, targetPresence, dispersionFactor * (0.25f + 0.75f * Math.Clamp(bat.offset, 0, 1)) * Clock.Delta);
         presence += bat.presence;

@@ -50,7 +50,7 @@ public class ExchangeBoat : VexelBehavior
     protected override void Create()
     {
         routeState = route.GetRequiredClip("Route");
-        (routeState.enabled, routeState.speed, routeState.normalizedTime) = (true, 0, 0);
+        (routeState.Enabled, routeState.Speed, routeState.NormalizedTime) = (true, 0, 0);
         speed = minSpeed;
     }
 
@@ -121,7 +121,7 @@ public class ExchangeBoat : VexelBehavior
         }
         speed = Maths.AccelerateTowards(speed, desiredSpeed, ref speedVelocity, 1);
         location = Maths.AccelerateTowards(location, Math.Clamp(targetLocation, 0, 1), ref locationVelocity, acceleration * routeSpeedFactor * (targetSpeed > 0 ? 4 : 1), MathF.Max(speed, 0) * routeSpeedFactor);
-        routeState.normalizedTime = location;
+        routeState.NormalizedTime = location;
         return isSlowing;
     }
 

@@ -51,6 +51,6 @@ public class ExchangeDinghy : ExchangeBoat
     public override void UpdateFinalSpeed()
     {
         base.UpdateFinalSpeed();
-        if (ExchangeDinghyFlashlight.main is not { isLit: true } || hint.Exists() && hint.stop) finalSpeed = 0;
+        if (ExchangeDinghyFlashlight.main is not { IsLit: true } || hint.Exists() && hint.stop) finalSpeed = 0;
     }
 }

@@ -30,7 +30,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
     {
         manager = Get<CharacterManager>();
         dismount = myAnimation.GetRequiredClip(ClimbClip);
-        dismount.layer = Layer;
+        dismount.Layer = Layer;
         // A save made after the climb resumes ashore.
         exitedDinghy |= GameStateManager.CheckCondition("exchange-raverav-disembarked", false);
     }
@@ -45,7 +45,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
 
     public void Disembark()
     {
-        (dismount.enabled, dismount.weight, dismount.normalizedTime) = (true, 0, 0);
+        (dismount.Enabled, dismount.Weight, dismount.NormalizedTime) = (true, 0, 0);
         ExchangeDinghy.main.dock = true;
         BoatFlashlight.power = true;
         GameStateManager.SetGameVar("temp:flashlight-on", true, true);
@@ -61,9 +61,9 @@ public class ExchangeDinghyDisembark : VexelBehavior
 
     protected override void Update()
     {
-        if (!dismount.enabled) return;
-        float progress = dismount.normalizedTime;
-        dismount.weight = Lerp.Linear(0, 1, progress, 0, 0.025f);
+        if (!dismount.Enabled) return;
+        float progress = dismount.NormalizedTime;
+        dismount.Weight = Lerp.Linear(0, 1, progress, 0, 0.025f);
         BoatFlashlight.PhaseOut(MathF.Min(progress, 1));
         ShoreFlashlight.PhaseIn(MathF.Min(progress, 1));
         if (progress >= 0.5f) MoveAshore(Math.Clamp((progress - 0.5f) * 2, 0, 1));

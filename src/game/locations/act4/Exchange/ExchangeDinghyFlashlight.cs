@@ -48,8 +48,8 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     bool targetClose;
 
     /// <summary>Whether the boat may move. Stays true from the climb on, when the light is in Raverav's hand, so that the boat can follow her.</summary>
-    public bool isLit => power || phasingOut;
-    public float glareDistance => spotlightRange.Y + (spotlightRange.X - spotlightRange.Y) * Math.Clamp(glare, 0, 1);
+    public bool IsLit => power || phasingOut;
+    public float GlareDistance => spotlightRange.Y + (spotlightRange.X - spotlightRange.Y) * Math.Clamp(glare, 0, 1);
 
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
     /// <summary>The node that moves along the river with the camera.</summary>
@@ -186,7 +186,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     {
         intensity = Maths.DampedSpring(intensity, power ? 1 : 0, ref intensityVelocity, FadeSmoothTime);
         spotlight.intensity = intensity * spotlightIntensity;
-        spotlight.distance = glareDistance;
+        spotlight.distance = GlareDistance;
         SetIntensity(dinghyLight, intensity * dinghyIntensity);
         SetIntensity(bouncedLight, intensity * bouncedIntensity);
         ShowGlows(intensity);

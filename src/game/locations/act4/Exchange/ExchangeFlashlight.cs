@@ -56,7 +56,7 @@ public class ExchangeFlashlight : VexelBehavior
     ClipState SetUpClip(string clip, int layer)
     {
         var state = myAnimation.GetRequiredClip(clip);
-        (state.layer, state.speed) = (layer, 0);
+        (state.Layer, state.Speed) = (layer, 0);
         state.AddBone(mixingTransform);
         return state;
     }
@@ -87,22 +87,22 @@ public class ExchangeFlashlight : VexelBehavior
         if (t > 0 && !bouncedLight.node.IsActive)
         {
             foreach (var part in (ReadOnlySpan<Node>)[bouncedLight.node, focusedLight.node, nearGlow.node, farGlow.node]) part.IsActive = true;
-            idle.enabled = true;
+            idle.Enabled = true;
         }
         if (t >= 1)
         {
             cylinder.IsActive = bulb.IsActive = ashore = true;
             weightTarget = 1;
-            idle.enabled = walk.enabled = run.enabled = true;
+            idle.Enabled = walk.Enabled = run.Enabled = true;
             poi.manual = false;
         }
-        float startDistance = ExchangeDinghyFlashlight.main.glareDistance;
+        float startDistance = ExchangeDinghyFlashlight.main.GlareDistance;
         spotlight.distance = startDistance + Math.Clamp(t, 0, 1) * (ShoreDistance - startDistance);
         bouncedLight.intensity = t * bouncedIntensity;
         focusedLight.intensity = t * focusedIntensity;
         nearGlow.intensity = farGlow.intensity = t;
-        idle.weight = t;
-        idle.normalizedTime = movement.idleState.normalizedTime;
+        idle.Weight = t;
+        idle.NormalizedTime = movement.idleState.NormalizedTime;
     }
 
     // ---- update
@@ -125,11 +125,11 @@ public class ExchangeFlashlight : VexelBehavior
     {
         foreach (var (armClip, bodyClip) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
         {
-            armClip.weight = bodyClip.weight * weight;
-            armClip.normalizedTime = bodyClip.normalizedTime;
+            armClip.Weight = bodyClip.Weight * weight;
+            armClip.NormalizedTime = bodyClip.NormalizedTime;
         }
         bool isActive = weight > 0;
-        if (isActive != idle.enabled) idle.enabled = walk.enabled = run.enabled = farRenderer.enabled = nearRenderer.enabled = isActive;
+        if (isActive != idle.Enabled) idle.Enabled = walk.Enabled = run.Enabled = farRenderer.enabled = nearRenderer.enabled = isActive;
     }
 
     void UpdateAngles()

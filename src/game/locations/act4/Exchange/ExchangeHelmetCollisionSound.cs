@@ -26,7 +26,7 @@ public class ExchangeHelmetCollisionSound : VexelBehavior
     public void Collide()
     {
         collideSoundFlipFlop = !collideSoundFlipFlop;
-        if (!collideSoundFlipFlop || sources.Find(s => !s.isPlaying) is not { } source) return;
+        if (!collideSoundFlipFlop || sources.Find(s => !s.IsPlaying) is not { } source) return;
         float width = basePanWidth * proximityFactor;
         source.clip = clip;
         source.pan = SharedRandom.Range(-width, width);

@@ -65,7 +65,7 @@ public class ExchangeStaging : VexelBehavior
         boat.location = pickupLocation;
         boat.SetEndpoint(RouteEnd, null);
         boat.Go();
-        BlockingManager.main.QueueScript(vanishBlocking.text);
+        BlockingManager.main.QueueScript(vanishBlocking.Text);
         houndFollower.node.IsActive = true;
         houndFollower.target = exchangeMotorboatAgent;
         hound.target = exchangeMotorboatAgent;

@@ -9,7 +9,7 @@ public class ExchangeWaveTrigger : VexelBehavior
     {
         if (other.node.tag != "Player" || !GameStateManager.CheckCondition("!temp:skeletons-waved", false)) return;
         ExchangeDinghyFlashlight.main.TurnOn();
-        BlockingManager.main.QueueScript(waveBlocking.text);
+        BlockingManager.main.QueueScript(waveBlocking.Text);
         myCollider.enabled = false;
         GameStateManager.SetGameVar("temp:skeletons-waved", true, true);
     }

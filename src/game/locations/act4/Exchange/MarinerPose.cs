@@ -10,15 +10,15 @@ public sealed class MarinerPose
     public MarinerPose(ClipPlayer player)
     {
         (port, starboard) = (player.GetRequiredClip("MarinerMotorPort"), player.GetRequiredClip("MarinerMotorStarboard"));
-        foreach (var state in (ReadOnlySpan<ClipState>)[port, starboard]) (state.speed, state.layer) = (0, Layer);
+        foreach (var state in (ReadOnlySpan<ClipState>)[port, starboard]) (state.Speed, state.Layer) = (0, Layer);
     }
 
     /// <summary>Poses the character. <paramref name="normalizedTime"/> goes from 0 to 1, <paramref name="wobble"/> from -1 (port) to 1 (starboard).</summary>
     public void Apply(float normalizedTime, float wobble)
     {
-        port.normalizedTime = starboard.normalizedTime = normalizedTime;
-        starboard.weight = 0.5f * wobble + 0.5f;
-        port.weight = 1 - starboard.weight;
-        if (!port.enabled) port.enabled = starboard.enabled = true;
+        port.NormalizedTime = starboard.NormalizedTime = normalizedTime;
+        starboard.Weight = 0.5f * wobble + 0.5f;
+        port.Weight = 1 - starboard.Weight;
+        if (!port.Enabled) port.Enabled = starboard.Enabled = true;
     }
 }

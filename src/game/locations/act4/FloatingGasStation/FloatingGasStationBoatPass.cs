@@ -26,7 +26,7 @@ public class FloatingGasStationBoatPass : VexelBehavior
         wobble = Get<FloatingGasStationWobble>();
         enter = pathAnimation["BoatEnter"];
         exit = pathAnimation["BoatExit"];
-        enter.speed = exit.speed = speed;
+        enter.Speed = exit.Speed = speed;
         pathAnimation.Sample();
         pathAnimation.Stop();
     }
@@ -50,7 +50,7 @@ public class FloatingGasStationBoatPass : VexelBehavior
         rootTransform.LocalRotation = boatReference.LocalRotation;
         if (lightsReference.Exists())
             foreach (var glow in glows) glow.intensity = lightsReference.LocalPosition.Z;
-        if (!markEnter || enter.normalizedTime < 1) return;
+        if (!markEnter || enter.NormalizedTime < 1) return;
         markEnter = false;
         if (dockEvent != "") EventManager.TriggerEvent(dockEvent);
     }

@@ -8,7 +8,7 @@ public class FloatingGasStationPaddler : VexelBehavior
     protected override void Start()
     {
         var stroke = myAnimation.Play("FloatingGasStationPaddle");
-        stroke.normalizedTime = offset;
-        stroke.speed = speed;
+        stroke.NormalizedTime = offset;
+        stroke.Speed = speed;
     }
 }

@@ -26,12 +26,12 @@ public class GroveCat : VexelBehavior
         timeOffset = SharedRandom.Value;
 
         (idle, walk, run, jump) = (myAnimation["CatIdle"], myAnimation["CatWalk"], myAnimation["CatRun"], myAnimation["CatJump"]);
-        (idle.layer, walk.layer, run.layer, jump.layer) = (10, 2, 2, 12);
-        idle.enabled = walk.enabled = run.enabled = true;
-        (idle.weight, walk.weight, run.weight, jump.weight) = (1, 1, 0, 0);
-        jump.speed = jumpSpeed;
-        idle.normalizedTime = SharedRandom.Value;
-        walk.normalizedTime = run.normalizedTime = timeOffset;
+        (idle.Layer, walk.Layer, run.Layer, jump.Layer) = (10, 2, 2, 12);
+        idle.Enabled = walk.Enabled = run.Enabled = true;
+        (idle.Weight, walk.Weight, run.Weight, jump.Weight) = (1, 1, 0, 0);
+        jump.Speed = jumpSpeed;
+        idle.NormalizedTime = SharedRandom.Value;
+        walk.NormalizedTime = run.NormalizedTime = timeOffset;
     }
 
     void ChooseWaitTime() => waitTimeout = SharedRandom.Range(waitRange.X, waitRange.Y);
@@ -56,12 +56,12 @@ public class GroveCat : VexelBehavior
     void UpdateAnimation(float speed)
     {
         idleTarget = speed < 0.1f ? 1 : 0;
-        idle.weight = idleWeight = Maths.DampedSpring(idleWeight, idleTarget, ref idleVelocity, 0.5f);
-        walk.weight = Lerp.EaseInOut(1, 0, speed, 0.4f, 0.2f);
-        run.weight = Lerp.EaseInOut(0, 1, speed, 0.4f, 0.2f);
-        walk.speed = run.speed = walkSpeed + Math.Clamp(speed, 0, 1) * (runSpeed - walkSpeed);
+        idle.Weight = idleWeight = Maths.DampedSpring(idleWeight, idleTarget, ref idleVelocity, 0.5f);
+        walk.Weight = Lerp.EaseInOut(1, 0, speed, 0.4f, 0.2f);
+        run.Weight = Lerp.EaseInOut(0, 1, speed, 0.4f, 0.2f);
+        walk.Speed = run.Speed = walkSpeed + Math.Clamp(speed, 0, 1) * (runSpeed - walkSpeed);
         // Keep the paws of both clips in step.
-        run.normalizedTime = walk.normalizedTime;
+        run.NormalizedTime = walk.NormalizedTime;
     }
 
     void UpdateTransform(float speed)
@@ -73,10 +73,10 @@ public class GroveCat : VexelBehavior
 
     void UpdateJump()
     {
-        if (!jump.enabled) return;
-        float t = jump.normalizedTime;
-        jump.weight = Lerp.EaseInOut(0, 1, t, 0, 0.2f) * Lerp.EaseInOut(1, 0, t, 0.8f, 0.2f);
-        if (t >= 1) (jump.enabled, jump.weight) = (false, 0);
+        if (!jump.Enabled) return;
+        float t = jump.NormalizedTime;
+        jump.Weight = Lerp.EaseInOut(0, 1, t, 0, 0.2f) * Lerp.EaseInOut(1, 0, t, 0.8f, 0.2f);
+        if (t >= 1) (jump.Enabled, jump.Weight) = (false, 0);
     }
 
     public void NextSpot()
@@ -89,8 +89,8 @@ public class GroveCat : VexelBehavior
 
     public void Jump()
     {
-        jump.normalizedTime = 0;
-        jump.weight = 0;
-        jump.enabled = true;
+        jump.NormalizedTime = 0;
+        jump.Weight = 0;
+        jump.Enabled = true;
     }
 }

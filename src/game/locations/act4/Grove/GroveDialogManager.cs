@@ -21,12 +21,12 @@ public partial class GroveDialogManager : VexelBehavior
         main = this;
         uiModern.node.IsActive = false;
         if (uiClassic.Exists()) uiClassic.node.IsActive = false;
-        ModernGroveConversation.toggleFocus = ToggleFocus;
+        ModernGroveConversation.ToggleFocus = ToggleFocus;
     }
 
     protected override void OnDestroyed()
     {
-        if (ModernGroveConversation.toggleFocus == ToggleFocus) ModernGroveConversation.toggleFocus = null;
+        if (ModernGroveConversation.ToggleFocus == ToggleFocus) ModernGroveConversation.ToggleFocus = null;
     }
 
     protected override void Start()

@@ -10,8 +10,8 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     /// <summary>One of the two cards, and its renderers.</summary>
     sealed class Card(Node node, string name)
     {
-        public readonly Node node = node, textAnchor = node.Find(name + "TextAnchor");
-        public readonly Renderer box = FindPart(node, name + "Box"), split = FindPart(node, name + "Split"), arrow = FindPart(node, name + "Arrow");
+        public readonly Node Node = node, TextAnchor = node.Find(name + "TextAnchor");
+        public readonly Renderer Box = FindPart(node, name + "Box"), Split = FindPart(node, name + "Split"), Arrow = FindPart(node, name + "Arrow");
 
         static Renderer FindPart(Node node, string name) => node.Find(name).Get<Renderer>();
     }
@@ -106,7 +106,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     {
         glow = Find("Aspect/Glow").Get<Renderer>();
         (leftCard, rightCard) = (new Card(Find("Aspect/Left"), "Left"), new Card(Find("Aspect/Right"), "Right"));
-        (leftTextAnchor, rightTextAnchor) = (leftCard.textAnchor.Position, rightCard.textAnchor.Position);
+        (leftTextAnchor, rightTextAnchor) = (leftCard.TextAnchor.Position, rightCard.TextAnchor.Position);
     }
 
     protected override void Start() => PositionTopOffset();
@@ -150,21 +150,21 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         float verticalOffset = Lerp.EaseInOut(-1, 1, w) * offset / 2 * PixelSize, depthOffset = Lerp.EaseInOut(0.1f, -0.1f, w);
         leftOffset = new Vector3(horizontalOffset, verticalOffset, depthOffset);
         rightOffset = -leftOffset;
-        (leftCard.node.LocalPosition, rightCard.node.LocalPosition) = (leftOffset, rightOffset);
+        (leftCard.Node.LocalPosition, rightCard.Node.LocalPosition) = (leftOffset, rightOffset);
 
         float maxArrowX = size.X - arrow * PixelSize;
         UpdateCardLayout(leftCard, size, leftArrowScale, float.Lerp(-maxArrowX, -2 * arrow * PixelSize, leftArrowPos), margin * PixelSize - size.X);
         UpdateCardLayout(rightCard, size, rightArrowScale, rightArrowPos * maxArrowX, margin * PixelSize);
-        (leftTextAnchor, rightTextAnchor) = (leftCard.textAnchor.Position, rightCard.textAnchor.Position);
+        (leftTextAnchor, rightTextAnchor) = (leftCard.TextAnchor.Position, rightCard.TextAnchor.Position);
     }
 
     void UpdateCardLayout(Card card, Vector2 size, float arrowScale, float arrowX, float textX)
     {
-        card.box.node.LocalScale = new Vector3(size, 1);
-        card.split.node.LocalScale = new Vector3(size.Y);
-        card.arrow.node.LocalScale = new Vector3(arrow * PixelSize * arrowScale * presence);
-        card.arrow.node.LocalPosition = new Vector3(arrowX, size.Y / 2, 0);
-        card.textAnchor.LocalPosition = new Vector3(textX, margin * PixelSize - size.Y / 2, 0);
+        card.Box.node.LocalScale = new Vector3(size, 1);
+        card.Split.node.LocalScale = new Vector3(size.Y);
+        card.Arrow.node.LocalScale = new Vector3(arrow * PixelSize * arrowScale * presence);
+        card.Arrow.node.LocalPosition = new Vector3(arrowX, size.Y / 2, 0);
+        card.TextAnchor.LocalPosition = new Vector3(textX, margin * PixelSize - size.Y / 2, 0);
     }
 
     void UpdateMaterials()
@@ -179,11 +179,11 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     void UpdateCardMaterials(Card card, float brightness, float arrowBrightness)
     {
-        foreach (var renderer in new[] { card.box, card.split })
+        foreach (var renderer in new[] { card.Box, card.Split })
         {
             renderer.material.Set("_Albedo", brightness);
             renderer.material.Set("_Alpha", alpha);
         }
-        card.arrow.material.Set("_Albedo", brightness * arrowBrightness);
+        card.Arrow.material.Set("_Albedo", brightness * arrowBrightness);
     }
 }

@@ -80,7 +80,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         window.onWillBecomeVisible += RegisterForGamepad;
     }
 
-    static bool IsPointerIn(DialogWindow window) => window.Get<Rectangle>().Contains(Canvas.ToCanvas(Pointer.current.position));
+    static bool IsPointerIn(DialogWindow window) => window.Get<Rectangle>().Contains(Canvas.ToCanvas(Pointer.current.Position));
 
     // ---- update
 

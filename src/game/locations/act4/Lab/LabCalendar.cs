@@ -10,7 +10,7 @@ public class LabCalendar : VexelBehavior
     protected override void Start()
     {
         FlipDown();
-        calendarPage[Down].normalizedTime = 1;
+        calendarPage[Down].NormalizedTime = 1;
     }
 
     public void FlipUp() => Flip(Up);

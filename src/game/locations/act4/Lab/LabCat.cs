@@ -11,7 +11,7 @@ public class LabCat : VexelBehavior
     {
         poi = Get<CharacterPointOfInterest>();
         eating = myAnimation.GetRequiredClip("Eating");
-        (eating.layer, eating.enabled, eating.weight) = (1, false, 0);
+        (eating.Layer, eating.Enabled, eating.Weight) = (1, false, 0);
     }
 
     public void StartEating() => SetEating(true);
@@ -25,7 +25,7 @@ public class LabCat : VexelBehavior
 
     protected override void Update()
     {
-        eating.weight = weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 1);
-        if (eating.enabled != weight > 0) eating.enabled = weight > 0;
+        eating.Weight = weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 1);
+        if (eating.Enabled != weight > 0) eating.Enabled = weight > 0;
     }
 }

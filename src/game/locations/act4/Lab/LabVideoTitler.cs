@@ -74,7 +74,7 @@ public class LabVideoTitler : VexelBehavior
         title.Get<LocText>()?.TranslateText();
         if (renderer is SdfText text) text.Rebuild();
         titleKnockout.IsActive = true;
-        titleKnockout.LocalScale = new Vector3(renderer.mesh.bounds.Size.X + TitleMargin, 1, 1);
+        titleKnockout.LocalScale = new Vector3(renderer.mesh.Bounds.Size.X + TitleMargin, 1, 1);
     }
 
     public void ClearTitle()

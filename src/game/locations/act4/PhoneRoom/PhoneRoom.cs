@@ -29,7 +29,7 @@ public class PhoneRoom : VexelBehavior
     [
         "cliff", "connie", "danny", "davey", "dennis", "earl", "heather", "jermaine", "leah", "marge", "pamela", "ruben", "vincent", "raul", "ted", "karla", "zeke",
     ];
-    public static readonly string allSightsCondition = JoinConditions("two:rozoze-overworld-saw-", sights), allColleaguesCondition = JoinConditions("three:distillery-met-skeleton-", colleagues);
+    public static readonly string AllSightsCondition = JoinConditions("two:rozoze-overworld-saw-", sights), AllColleaguesCondition = JoinConditions("three:distillery-met-skeleton-", colleagues);
 
     [Singleton] public static PhoneRoom main;
 
@@ -61,7 +61,7 @@ public class PhoneRoom : VexelBehavior
     static string ChoosePhone()
     {
         if (GameStateManager.GetGameVar("two:bureau-runaround-counter").ToInteger() > RunaroundLimit) return "Counter";
-        if (GameStateManager.CheckCondition(allSightsCondition, false) || GameStateManager.CheckCondition(allColleaguesCondition, false)) return "Swan";
+        if (GameStateManager.CheckCondition(AllSightsCondition, false) || GameStateManager.CheckCondition(AllColleaguesCondition, false)) return "Swan";
         return GameStateManager.GetGameVar("one:dog-name").ToString() switch
         {
             "Ferry" => "Wheelhouse",

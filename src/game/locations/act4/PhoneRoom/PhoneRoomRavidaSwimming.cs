@@ -14,13 +14,13 @@ public class PhoneRoomRavidaSwimming : VexelBehavior
         ravidaAnimation.node.IsActive = false;
     }
 
-    protected override void Update() => swimState.normalizedSpeed = speed;
+    protected override void Update() => swimState.NormalizedSpeed = speed;
 
     public void SwimAway()
     {
         ravidaAnimation.node.IsActive = true;
-        ravidaAnimation["RavidaSwimming"].speed = strokeSpeed;
-        swimState.normalizedTime = 0;
+        ravidaAnimation["RavidaSwimming"].Speed = strokeSpeed;
+        swimState.NormalizedTime = 0;
         myAnimation.Play("SwimPath");
     }
 }

@@ -69,7 +69,7 @@ public class RestaurantCamera : VexelBehavior
         if (float.IsInfinity(floorHeight) || floorHeight < FirstStepHeight) return staircaseLength;
         if (playerPosition.Y >= TopFloorHeight) return 0;
         var bounds = pathReference.Bounds;
-        if (!Navigation.FindPath(Vector3.Clamp(playerPosition, bounds.Min, bounds.Max), topOfSteps.Position, path) || !path.isComplete) return 0;
+        if (!Navigation.FindPath(Vector3.Clamp(playerPosition, bounds.Min, bounds.Max), topOfSteps.Position, path) || !path.IsComplete) return 0;
         return Math.Clamp(staircaseLead + path.Length, 0, staircaseLength);
     }
 

@@ -41,9 +41,9 @@ public class RestaurantCatch : VexelBehavior
     void SetUpClips()
     {
         (idle, writhe) = (myAnimation["Idle"], myAnimation["Writhe"]);
-        (idle.layer, writhe.layer) = (1, 2);
-        idle.weight = writhe.weight = 1;
-        idle.enabled = writhe.enabled = true;
+        (idle.Layer, writhe.Layer) = (1, 2);
+        idle.Weight = writhe.Weight = 1;
+        idle.Enabled = writhe.Enabled = true;
     }
 
     public void Configure()
@@ -55,8 +55,8 @@ public class RestaurantCatch : VexelBehavior
 
     protected override void Update()
     {
-        writhe.normalizedSpeed = writheSpeed;
-        writhe.weight = noise.Cubic(Clock.Time * stillnessSpeed);
+        writhe.NormalizedSpeed = writheSpeed;
+        writhe.Weight = noise.Cubic(Clock.Time * stillnessSpeed);
     }
 
     protected override void LateUpdate() => RestaurantHook.main.attachment.Position = attachment.Position;

@@ -19,7 +19,7 @@ public class TikiBell : VexelBehavior
             hadPlayer = incomingCall.hasPlayer;
             GameStateManager.SetGameVar("temp:at-the-bar", hadPlayer);
         }
-        bool isRinging = myAudioSource.isPlaying;
+        bool isRinging = myAudioSource.IsPlaying;
         if (isRinging) handset.LocalPosition = new Vector3(0, ShakeHeight * MathF.Abs(MathF.Sin(Clock.Time * 40)), 0);
         if (isRinging == wasRinging) return;
         wasRinging = bell.IsActive = isRinging;

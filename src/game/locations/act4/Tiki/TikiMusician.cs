@@ -23,8 +23,8 @@ public class TikiMusician : VexelBehavior
         poi = Get<CharacterPointOfInterest>();
         playState = myAnimation.GetRequiredClip("TikiMusicianPlay");
         idleState = myAnimation.GetRequiredClip("TikiMusicianIdle");
-        (playState.enabled, playState.speed, playState.weight, playState.layer) = (true, 0, 1, 0);
-        (idleState.enabled, idleState.weight, idleState.layer) = (true, 0, 1);
+        (playState.Enabled, playState.Speed, playState.Weight, playState.Layer) = (true, 0, 1, 0);
+        (idleState.Enabled, idleState.Weight, idleState.Layer) = (true, 0, 1);
         slideGuitarBar = slideGuitar.node.Find("Bar");
         slideGuitarBob = slideGuitar.node.Find("Bob");
         slideGuitarPluck = slideGuitar.node.Find("Pluck");
@@ -41,18 +41,18 @@ public class TikiMusician : VexelBehavior
         slideGuitar.Stop();
         slideGuitar.Rewind();
         slideState = slideGuitar.Play("TikiSong" + (TikiMusic.main.songIndex + 1));
-        if (slideState != null) slideState.speed = 0;
+        if (slideState != null) slideState.Speed = 0;
     }
 
     void OnSongEnded() { }
 
     protected override void Update()
     {
-        bool isPlaying = TikiMusic.main.source.isPlaying;
+        bool isPlaying = TikiMusic.main.source.IsPlaying;
         float slide = 0.5f, pluck = 0, bob = 0, smoothTime = RestingSmoothTime;
         if (isPlaying && slideState != null)
         {
-            slideState.normalizedTime = TikiMusic.main.normalizedTime;
+            slideState.NormalizedTime = TikiMusic.main.normalizedTime;
             slideGuitar.Sample();
             (slide, pluck, bob) = (MathF.Abs(slideGuitarBar.LocalPosition.X), MathF.Abs(slideGuitarPluck.LocalPosition.Z), MathF.Abs(slideGuitarBob.LocalPosition.X));
             smoothTime = PlayingSmoothTime;
@@ -62,8 +62,8 @@ public class TikiMusician : VexelBehavior
         pluckPosition = Ease(pluckPosition, pluck, ref pluckVelocity, smoothTime / 10);
         bobPosition = Ease(bobPosition, bob, ref bobVelocity, smoothTime / 10);
         idleWeight = Maths.AccelerateTowards(idleWeight, isPlaying ? 0 : 1, ref idleWeightVelocity, 2);
-        playState.normalizedTime = slidePosition;
-        idleState.weight = idleWeight;
+        playState.NormalizedTime = slidePosition;
+        idleState.Weight = idleWeight;
 
         static float Ease(float from, float to, ref float velocity, float smoothTime) => Maths.DampedSpring(from, to, ref velocity, smoothTime);
     }

@@ -23,7 +23,7 @@ public class TikiPhoneUser : TelephoneUser
     public override void PickupPhone()
     {
         lookIndex = LookDown;
-        manager.LookAt(looks[LookDown]);
+        manager.LookAt(Looks[LookDown]);
         base.PickupPhone();
     }
 }

@@ -7,5 +7,5 @@ public class TikiVodizuv : VexelBehavior
     ClipState sitState;
 
     protected override void Create() => sitState = myAnimation.GetRequiredClip("VodizuvTikiSit");
-    protected override void Update() => sitState.speed = speed * MathF.Tau / sitState.length;
+    protected override void Update() => sitState.Speed = speed * MathF.Tau / sitState.Length;
 }

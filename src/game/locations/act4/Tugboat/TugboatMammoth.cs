@@ -38,7 +38,7 @@ public class TugboatMammoth : VexelBehavior
     {
         servos = node.GetAllInChildren<TugboatMammothServo>();
         pivot = myAnimation["TugboatMammothPivot"];
-        (pivot.enabled, pivot.weight, pivot.speed, pivot.normalizedTime) = (true, 1, 0, 0.5f);
+        (pivot.Enabled, pivot.Weight, pivot.Speed, pivot.NormalizedTime) = (true, 1, 0, 0.5f);
     }
 
     // ---- script methods
@@ -67,7 +67,7 @@ public class TugboatMammoth : VexelBehavior
         if (turning || trunkGestureActive) return;
         trunkGestureActive = true;
         trunkGestureTimer = SharedRandom.Range(trunkGestureDelayMin, trunkGestureDelayMax);
-        SetAngle(pivot.normalizedTime);
+        SetAngle(pivot.NormalizedTime);
         gestures.Enter("Trunk" + (index + 1));
         EventManager.TriggerEvent("mammoth-trunk-start");
         StartCoroutine(PlayTrunkSound(index));
@@ -80,7 +80,7 @@ public class TugboatMammoth : VexelBehavior
     }
 
     /// <summary>Turns the head to the side that is further away. While she is recorded, she turns back at the end of each completed turn, so the first one must not be too short to count.</summary>
-    public void TurnToFarSide() => SetAngle(pivot.normalizedTime > 0.5f ? 0 : 1);
+    public void TurnToFarSide() => SetAngle(pivot.NormalizedTime > 0.5f ? 0 : 1);
 
     // ---- update
 
@@ -106,9 +106,9 @@ public class TugboatMammoth : VexelBehavior
     protected override void LateUpdate()
     {
         float target = manual ? manualTime : GetAttentionTarget();
-        pivot.normalizedTime = Maths.AccelerateTowards(pivot.normalizedTime, target, ref timeVelocity, Acceleration, TopSpeed);
+        pivot.NormalizedTime = Maths.AccelerateTowards(pivot.NormalizedTime, target, ref timeVelocity, Acceleration, TopSpeed);
         foreach (var servo in servos) servo.ApplyJitterAndSwing();
-        float difference = MathF.Abs(pivot.normalizedTime - target);
+        float difference = MathF.Abs(pivot.NormalizedTime - target);
         if (turning && difference <= ArrivalThreshold)
         {
             turning = false;

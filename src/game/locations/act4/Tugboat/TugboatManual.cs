@@ -21,5 +21,5 @@ public class TugboatManual : VexelBehavior
     public void Partial() => myAnimation.CrossFade("ManualPartial", Blend);
     public void PlayTrajectory() => trajectory.Play("ManualToss");
 
-    protected override void Update() => book.material.Set("_TintAmplitude", 2 - 1.5f * Math.Clamp(trajState.normalizedTime, 0, 1));
+    protected override void Update() => book.material.Set("_TintAmplitude", 2 - 1.5f * Math.Clamp(trajState.NormalizedTime, 0, 1));
 }

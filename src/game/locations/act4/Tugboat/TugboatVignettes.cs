@@ -37,6 +37,6 @@ public class TugboatVignettes : VexelBehavior
             vignette = vignetteByName[DefaultVignette];
             GameStateManager.SetGameVar("tugboat-vignette", DefaultVignette, true);
         }
-        if (vignette.blocking != null) BlockingManager.main.QueueScript(vignette.blocking.text);
+        if (vignette.blocking != null) BlockingManager.main.QueueScript(vignette.blocking.Text);
     }
 }

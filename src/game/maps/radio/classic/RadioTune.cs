@@ -28,7 +28,7 @@ public class RadioTune : RadioTrigger
 
     void OnPointerRelease()
     {
-        if (engaged && drag.duration < timeout) Radio.main.Autoscan();
+        if (engaged && drag.Duration < timeout) Radio.main.Autoscan();
         engaged = false;
     }
 
@@ -36,6 +36,6 @@ public class RadioTune : RadioTrigger
 
     protected override void Update()
     {
-        if (engaged) drag.duration += Clock.RealDelta;
+        if (engaged) drag.Duration += Clock.RealDelta;
     }
 }

@@ -1,10 +1,10 @@
 namespace Clv.RadioClassic;
 
-/// <summary>The radio in the Classic style: a small typed panel with two switches, two frequency scales with one needle, and a knob.</summary>
+/// <summary>The radio in the Classic style: a small panel with two switches, two frequency scales with one needle, and a knob.</summary>
 public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
     const float FadeSpeed = 8;
-    /// <summary>The numbers have equal distances. They are closer together at the lower end of the AM scale, which is quadratic.</summary>
+    /// <summary>The numbers have equal distances on the panel. On the AM scale, which is quadratic, their values differ less at the lower end.</summary>
     public static readonly string labelText = "AM  530  580  700  880  1200  1700  kHz\n\nFM  87  90  93  95  99 102 104 108  MHz";
 
     [Singleton] public static RadioWindow main;

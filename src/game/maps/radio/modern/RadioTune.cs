@@ -31,7 +31,7 @@ public class RadioTune : VexelBehavior
 
     void OnPointerRelease()
     {
-        if (isRotating && drag.duration < MaxPressDuration) Radio.main.Autoscan();
+        if (isRotating && drag.Duration < MaxPressDuration) Radio.main.Autoscan();
         isRotating = false;
     }
 
@@ -42,7 +42,7 @@ public class RadioTune : VexelBehavior
         if (isRotating)
         {
             if (PointerOffset.Length() > minDragRadius) Radio.main.frequency = drag.Turn(PointerOffset);
-            drag.duration += Clock.RealDelta;
+            drag.Duration += Clock.RealDelta;
         }
         knobTransform.LocalEuler = new Vector3(0, 0, 180 - 360 * Math.Clamp(Radio.main.frequencySmoothed, 0, 1));
     }

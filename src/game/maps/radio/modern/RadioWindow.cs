@@ -1,6 +1,6 @@
 namespace Clv.RadioModern;
 
-/// <summary>The radio in the Modern style. Its model stands at the world's origin, in front of a camera of its own.</summary>
+/// <summary>The radio in the Modern style. Its model stands at the world's origin, in front of the camera of its layer.</summary>
 public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
     const float FadeSpeed = 8;
