@@ -23,14 +23,14 @@ public class ExchangeBatSwarm : VexelBehavior
     const float GatherDuration = 10;
     /// <summary>Bats with a lower presence are not drawn.</summary>
     const float MinVisiblePresence = 0.1f;
-    /// <summary>Only visible in the water.</summary>
+    /// <summary>Layer that is only visible in the water.</summary>
     const int ReflectionLayer = 22;
 
     [Singleton] public static ExchangeBatSwarm main;
 
     public Mesh batMesh;
     public Material batMaterialBack, batMaterialFront, batMaterialReflected;
-    /// <summary>Players of the clip "Flightpath", which moves their node "Target".</summary>
+    /// <summary>Each plays the clip "Flightpath", which moves its node "Target".</summary>
     public List<ClipPlayer> flightpaths = [];
     public int batCount = 1, fearlessBatCount, confusedBatCount;
     public Vector2 speedRange = Vector2.One;
@@ -140,7 +140,7 @@ public class ExchangeBatSwarm : VexelBehavior
         if (bat.presence > MinVisiblePresence) Draw(bat);
     }
 
-    /// <summary>Draws the bat. Leaving bats move outwards and up.</summary>
+    /// <summary>Draws the bat, and its reflection if it is in front. The lower its presence, the further out and up it is.</summary>
     void Draw(ExchangeBat bat)
     {
         bat.animation.Sample();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A boat that follows a recorded route. It pitches back with its speed, rocks on the waves, and drifts where it stops.</summary>
+/// <summary>A boat that follows a recorded route. It pitches back with its speed, rocks on the waves, and drifts where it stops, unless it is docked.</summary>
 public class ExchangeBoat : VexelBehavior
 {
     /// <summary>Angle of the motor at full rudder, in degrees.</summary>
@@ -13,7 +13,7 @@ public class ExchangeBoat : VexelBehavior
     const float PitchPeriodFactor = 1.3333334f;
     /// <summary>Lowest fraction of its speed at which the boat approaches its endpoint.</summary>
     const float MinArrivalFactor = 0.25f;
-    /// <summary>Below this fraction the throttle is closed and the boat starts to drift.</summary>
+    /// <summary>Below this fraction the boat changes its speed along the route more gently, and starts to drift.</summary>
     const float SlowingThreshold = 0.5f;
     /// <summary>Below this speed the boat drifts.</summary>
     const float StandstillSpeed = 0.025f;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Follows the dinghy down the river, then Raverav ashore, then the motorboat. In the open part of the hall it keeps a larger distance.</summary>
+/// <summary>Follows the dinghy down the river, then Raverav ashore, then the motorboat. From the open part of the hall on, it keeps a larger distance.</summary>
 public class ExchangeCamera : VexelBehavior
 {
     /// <summary>Distance to the focus in metres.</summary>
     const float DefaultDepth = 20;
-    /// <summary>Distance to the focus in the open part of the hall, in metres.</summary>
+    /// <summary>Distance to the focus from the open part of the hall on, in metres.</summary>
     const float HallDepth = 30;
     /// <summary>Top speed of changes in distance, in metres per second, and their acceleration, in metres per second squared.</summary>
     const float DepthSpeed = 0.1f;
@@ -17,7 +17,7 @@ public class ExchangeCamera : VexelBehavior
     public Node focus;
     public Node raverav;
     public float ashoreOffset, motorboatOffset;
-    /// <summary>Limits of the camera's z while Raverav is ashore, upstream and downstream.</summary>
+    /// <summary>Limits of the z of <see cref="focus"/> while it follows Raverav ashore, upstream and downstream.</summary>
     public float depthClamp, maxDepth;
     public float acceleration, maxSpeed;
     public bool atExchange;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav's boat. It stops while her flashlight is off, and slows down while the player aims the flashlight.</summary>
+/// <summary>Raverav's boat. It stops during conversations and while her flashlight is off, and slows down while the player aims the flashlight.</summary>
 public class ExchangeDinghy : ExchangeBoat
 {
     [Singleton] public static ExchangeDinghy main;

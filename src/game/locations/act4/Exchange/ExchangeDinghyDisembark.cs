@@ -81,7 +81,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
         detached = true;
         node.SetParent(null);
         (detachPosition, detachRotation) = (node.Position, node.Rotation);
-        // Without navigation mesh nearby, she stays at her position.
+        // Without navigation mesh nearby, only the clip and the final step move her.
         finalPosition = Navigation.FindNearest(detachPosition + StepOffset, out var ground, GroundSearchRadius) ? ground.Point - StepOffset : detachPosition;
     }
 

@@ -20,7 +20,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     public Light dinghyLight, bouncedLight;
     public GlowSprite flashlightGlow, flashlightGlowBack, flashlightGlowBackReflected, flashlightGlowReflected;
     public Node flashlightBulb;
-    /// <summary>Possible targets, one for each mode, and <see cref="finalTarget"/>, which shows the resulting position.</summary>
+    /// <summary>Targets of the modes Absolute, Scripted, Relative and Fallback, and <see cref="finalTarget"/>, which shows the resulting position.</summary>
     public Node target, scriptedTarget, relativeTarget, fallbackTarget, finalTarget;
     public Node upperarm, forearm, wrist;
     /// <summary>The flashlight, and two nodes beside it: its rest rotation in the hand, and the exact rotation towards the target.</summary>
@@ -113,7 +113,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 
     // ---- aiming
 
-    /// <summary>Whether a point lies behind the boat, where nothing is lit.</summary>
+    /// <summary>Whether a point lies so far behind the boat that the flashlight no longer follows it.</summary>
     public bool IsBehind(Vector3 point) => CameraFocus.PointToLocal(point).Z > absoluteCutoff;
 
     protected override void Update()

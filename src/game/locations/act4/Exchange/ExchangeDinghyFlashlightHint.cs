@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Points the flashlight at <see cref="target"/> while the boat is in this volume.</summary>
+/// <summary>Points the flashlight at <see cref="target"/> when the boat enters this volume, until the boat leaves it or the player aims elsewhere.</summary>
 public class ExchangeDinghyFlashlightHint : VexelBehavior
 {
     public Node target;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Slows or stops the dinghy when it enters this volume, once, until <see cref="disableEvent"/> or, with <see cref="clearOnExit"/>, until it leaves.</summary>
+/// <summary>Sets the dinghy's throttle or stops it when it enters this volume, once, until <see cref="disableEvent"/> or, with <see cref="clearOnExit"/>, until it leaves. Also raises <see cref="triggerEvent"/>.</summary>
 public class ExchangeDinghyHint : VexelBehavior
 {
     public bool stop;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>An object ashore. When the player points at it, Raverav looks at it and walks to <see cref="stand"/>.</summary>
+/// <summary>An object ashore. While the pointer is over it, Raverav walks to <see cref="stand"/>. If the player presses there, she also looks at the object.</summary>
 public class ExchangeFlashlightHint : VexelBehavior
 {
     /// <summary>The node that Raverav looks at. If empty, she looks at this node.</summary>

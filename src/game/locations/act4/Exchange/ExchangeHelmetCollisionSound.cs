@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays every second collision of the helmet with the boat. The volume depends on the distance of the dinghy.</summary>
+/// <summary>Plays a sound at every second collision of the helmet. The volume depends on the distance of the dinghy.</summary>
 public class ExchangeHelmetCollisionSound : VexelBehavior
 {
     /// <summary>Position of the helmet on the dinghy's route, from 0 to 1.</summary>

@@ -5,7 +5,7 @@ public class ExchangeMotorboat : ExchangeBoat
 {
     [Singleton] public static ExchangeMotorboat main;
 
-    /// <summary>In metres along the river.</summary>
+    /// <summary>Distance to the dinghy from which on the boat follows, in metres along the river.</summary>
     public float followDistance;
     /// <summary>Seconds that the boat waits after it has caught up.</summary>
     public float followTimeout;

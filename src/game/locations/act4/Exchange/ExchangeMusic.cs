@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fades between the music of the hall and that of the tunnel by the dinghy's position on its route. After the tunnel there is no music.</summary>
+/// <summary>Fades from the music of the hall to that of the narrow part behind it, by the dinghy's position on its route. After the narrow part there is no music.</summary>
 public class ExchangeMusic : VexelBehavior
 {
     public Sound sanctuaryMusic, tunnelMusic;

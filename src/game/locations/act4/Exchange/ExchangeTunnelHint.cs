@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>A reflection far down the river. It follows <see cref="track"/> by a fraction of its movement, and never comes out of the tunnel.</summary>
+/// <summary>A reflection far down the river. It follows <see cref="track"/> by a fraction of its movement, and stays at the end of the hall.</summary>
 public class ExchangeTunnelHint : VexelBehavior
 {
-    /// <summary>World z of the tunnel's entrance.</summary>
-    const float TunnelMouthZ = -290;
+    /// <summary>Highest world z of the reflection. The river runs towards negative z.</summary>
+    const float MaxZ = -290;
 
     public Node track;
     /// <summary>Fraction of the movement on each axis, from 0 to 1.</summary>
@@ -16,6 +16,6 @@ public class ExchangeTunnelHint : VexelBehavior
     protected override void LateUpdate()
     {
         var position = initialPosition + (track.Position - initialPosition) * Vector3.Clamp(magnitude, Vector3.Zero, Vector3.One);
-        node.Position = position with { Z = MathF.Min(position.Z, TunnelMouthZ) };
+        node.Position = position with { Z = MathF.Min(position.Z, MaxZ) };
     }
 }

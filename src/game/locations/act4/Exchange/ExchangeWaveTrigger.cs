@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Starts the scene in which the night shift waves, once.</summary>
+/// <summary>Turns the flashlight on, and runs the script in which the night shift waves, once.</summary>
 public class ExchangeWaveTrigger : VexelBehavior
 {
     public TextAsset waveBlocking;

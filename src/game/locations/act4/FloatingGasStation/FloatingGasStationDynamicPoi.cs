@@ -10,7 +10,7 @@ public class PoiTarget
 public class FloatingGasStationDynamicPoi : VexelBehavior
 {
     public PoiTarget[] targets = [];
-    /// <summary>Shortest and longest time at one target, in seconds.</summary>
+    /// <summary>Shortest and longest time until it chooses a target again, in seconds.</summary>
     public Vector2 idleRange = new(4, 10);
     /// <summary>In metres per second.</summary>
     public float moveSpeed = 5;

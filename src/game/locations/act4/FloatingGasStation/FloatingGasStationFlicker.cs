@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Flickers like a worn fluorescent tube.</summary>
+/// <summary>Lets the brightness of a worn neon tube rise and fall.</summary>
 public class FloatingGasStationFlicker : VexelBehavior
 {
     /// <summary>In cycles per second.</summary>
     public float flickerSpeed = 1;
-    /// <summary>Fraction of the brightness that flickers.</summary>
+    /// <summary>Fraction of the brightness that is lost at the darkest moment.</summary>
     public float flickerAmplitude = 0.2f;
     public string property = "_Albedo";
 

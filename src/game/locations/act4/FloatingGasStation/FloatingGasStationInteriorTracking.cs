@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Tracks which characters are in the shop. The bell rings for the player character and the two captains; the sound of the shop depends on where the player character is.</summary>
+/// <summary>Tracks whether Vodizuv and Derado are in the shop. The bell rings for the player character and the two captains; the sound of the shop depends on where the player character is.</summary>
 public class FloatingGasStationInteriorTracking : VexelBehavior
 {
     public Node vodizuv, derado, sailboatCaptain, motorboatCaptain;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Mixes the sounds of the river with those of the shop, and rings the bell at its door.</summary>
+/// <summary>Mixes the sounds of the river with those of the shop, and plays the bell at its door and the docking sailboat.</summary>
 public class FloatingGasStationSound : VexelBehavior
 {
     const string BellSound = "store-bell";

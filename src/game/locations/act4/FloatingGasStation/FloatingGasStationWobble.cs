@@ -6,7 +6,7 @@ public class FloatingGasStationWobble : VexelBehavior
     public Node wobbleTransform;
     /// <summary>In radians per second, and in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
-    /// <summary>Heel in degrees, to which the rocking is added. <see cref="FloatingGasStationBoatPass"/> sets it while a boat arrives or leaves.</summary>
+    /// <summary>Heel in degrees, to which the rocking is added. <see cref="FloatingGasStationBoatPass"/> sets it for boats that come and go.</summary>
     public float tilt;
 
     protected override void Update() => wobbleTransform.LocalEuler = new Vector3(tilt, 0, 0) + GetRockingAngles(wobbleSpeed, wobbleAmplitude);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Runs two conversations side by side. One of them has the focus; a click on the other conversation moves the focus there.</summary>
+/// <summary>Runs two conversations side by side. One of them has the focus. The player moves it to the other with a click or, in the Classic style, with the pointer alone.</summary>
 public partial class GroveDialogManager : VexelBehavior
 {
     /// <summary>Seconds from an event that enables or disables focus to its effect, so that the current line is not cut off.</summary>

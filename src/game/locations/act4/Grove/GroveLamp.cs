@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A lantern that hangs from a character's hand and follows it with a delay.</summary>
+/// <summary>A lantern that hangs from a character's hand, and swings when the hand moves.</summary>
 public class GroveLamp : VexelBehavior
 {
     /// <summary>Delay of the second follower in seconds, and how much of the amplitude fades per second.</summary>

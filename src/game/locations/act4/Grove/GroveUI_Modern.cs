@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Arranges the two dialog windows in the Modern style, like two cards: the focused one lies on top, and the other one is dimmed.</summary>
 public class GroveUI_Modern : Behaviour, IGroveWindows
 {
-    /// <summary>Acceleration and maximum speed of a focus change: <see cref="blend"/> per second.</summary>
+    /// <summary>Acceleration and maximum speed of <see cref="blend"/>, per second squared and per second.</summary>
     const float Acceleration = 32, MaxSpeed = 32;
     /// <summary>Offset between the windows, in canvas pixels.</summary>
     const float Stagger = 8;

@@ -15,7 +15,7 @@ public class LabRaveravReading : VexelBehavior
     public float boredomLevel;
     public float time;
     public float weight, weightVelocity, weightTarget;
-    /// <summary>The page that she looks at: 1 is left, -1 right.</summary>
+    /// <summary>The page that she looks at: 1 is left, -1 right. Only the pitch of her head shows it.</summary>
     public float page, pageVelocity, pageTarget;
     public float pageTimeout;
 

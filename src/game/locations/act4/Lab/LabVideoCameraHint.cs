@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While the player character stands in this volume, the camera uses this angle and field of view. They remain until another hint replaces them.</summary>
+/// <summary>While the camera's target stands in this volume, the camera uses this angle and field of view. They remain until a script or another hint replaces them.</summary>
 public class LabVideoCameraHint : VexelBehavior
 {
     public LabVideoCameraMovement cameraMovement;

@@ -76,14 +76,14 @@ public class LabVideoCameraMovement : VexelBehavior
         myCamera.fieldOfView = Motion.MoveTowards(myCamera.fieldOfView, fieldOfViewTarget + fieldOfViewOverlay, (1 - narrowness * narrowness) * Clock.Delta * fieldOfViewSpeed);
     }
 
-    /// <summary>Tilts the camera, then turns it about the world's up axis. The tilt axis is the world's instead of the camera's own, so for a camera in a corner tilting also rolls the image.</summary>
+    /// <summary>Tilts the camera, then turns it about the world's up axis. The tilt uses the world direction of the camera's right axis as a local one, so for a camera in a corner tilting also rolls the image.</summary>
     void ApplyRotation(Vector2 angles) =>
         node.Rotation = Rotations.FromAxisAngle(Axis.Up, angles.X) * initialRotation * Rotations.FromAxisAngle(initialRotation.Rotate(Axis.Right), angles.Y);
 }
 
 static class LabNumbers
 {
-    /// <summary>Returns null if the text is not a decimal number.</summary>
+    /// <summary>Returns null if the text is not a number.</summary>
     public static float? ParseFloat(string text) =>
         float.TryParse(text, System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out float value) ? value : null;
 }

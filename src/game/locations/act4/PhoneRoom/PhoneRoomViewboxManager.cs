@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Applies the zoom and the conversation offset of the main camera to the other cameras.</summary>
+/// <summary>Applies the zoom and the conversation offset of the main camera to the other cameras. Also fits the pan of the split screen to the layout of the interface.</summary>
 public class PhoneRoomViewboxManager : Behaviour
 {
     const int ZoomOrder = -100, DialogOrder = -90;

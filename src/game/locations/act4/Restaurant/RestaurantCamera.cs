@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves in from a distance at the start, then rises with the player character on the stairs.</summary>
+/// <summary>Moves in from a distance at the start, rises with the player character on the stairs, and sinks again at the end.</summary>
 public class RestaurantCamera : VexelBehavior
 {
     public enum Mode { Fixed, Player, Ending }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The hook on Sam's wrist. It lags behind his movements, and reports how strongly the catch pulls. Its position includes the sway of the house.</summary>
+/// <summary>The hook on Sam's wrist. It swings when he moves, and reports how strongly the catch pulls. Its position includes the sway of the house.</summary>
 [Order(10)]
 public class RestaurantHook : VexelBehavior
 {
@@ -16,7 +16,7 @@ public class RestaurantHook : VexelBehavior
     public Node wrist, wobble, attachment;
     /// <summary>Acceleration of the lagging point, in metres per second squared.</summary>
     public float drag = 8;
-    /// <summary>Values when calm and when agitated.</summary>
+    /// <summary>Values when calm and when agitated, in radians per second and in degrees.</summary>
     public Vector2 wobbleSpeed = new(1, 6), wobbleAmplitude = new(2, 12);
     public float spinSpeed = 0.3f, spinAmplitude = 25;
 

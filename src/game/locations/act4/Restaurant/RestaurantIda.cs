@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ida, the waitress. She can carry a bag of leftovers.</summary>
+/// <summary>Ida, the head waiter. She can carry a bag of leftovers.</summary>
 public class RestaurantIda : VexelBehavior
 {
     public Node togoBag;

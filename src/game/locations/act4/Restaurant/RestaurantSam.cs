@@ -67,7 +67,7 @@ public class RestaurantSam : VexelBehavior
         if (dialogPrompt % dialogPauseFactor == 0) manager.ClearMove();
     }
 
-    /// <summary>Runs on its own script thread, because the conversation blocks the one that started it.</summary>
+    /// <summary>Lets Sam walk on. The script has a thread of its own, because the conversation blocks the one that started it.</summary>
     void OnDoneWaiting()
     {
         if (samReturning && dialogPrompt % dialogPauseFactor == 1) BlockingManager.main.Queue("SamWalks Exec SamResumeWalking");

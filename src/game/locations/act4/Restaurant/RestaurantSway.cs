@@ -16,7 +16,7 @@ public class RestaurantSway : VexelBehavior
     public float offset, height = 18;
     public float stillness = 0.2f, stillnessSpeed = 0.02f, stillnessAmplitude = 1, stillnessMin = 0.3f;
     public float shiftOscSpeed = 0.5f, shiftAmplitude = 0.2f;
-    /// <summary>In degrees.</summary>
+    /// <summary>In radians per second, and in degrees.</summary>
     public float twistOscSpeed = 0.3f, twistAmplitude = 4;
     public float bendSpeed = 0.01f, bendAmplitude = 0.1f, bendFix = 400;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves a node with the house that its shader doesn't move, such as tabs, lights, or targets for other code.</summary>
+/// <summary>Moves a node along with the house. For tabs, lights, and targets of other code, which no shader moves.</summary>
 [Order(5)]
 public class RestaurantSwayTransform : VexelBehavior
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Strength at which an object in the house swings. A gust raises the value at once, then it decays.</summary>
+/// <summary>Strength at which an object in the house swings. A strong movement of the house raises <see cref="motion"/> at once, then it decays.</summary>
 public struct RestaurantSwingAmplitude
 {
     const float Acceleration = 0.1f;

@@ -5,7 +5,7 @@ public class TikiDuvo : VexelBehavior
 {
     /// <summary>Largest distance of a waypoint from the navigation mesh, and the distance at which Duvo has reached it, in metres.</summary>
     const float NavMeshSearchDistance = 10, ArrivalDistance = 1;
-    /// <summary>Beyond this z, water separates two strips of sand.</summary>
+    /// <summary>Below this z, water separates two strips of sand.</summary>
     const float InletZ = -60;
 
     /// <summary>The waypoints: this node and all nodes below it.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Patch serves at the bar, and goes to watch the musician after some time without a conversation.</summary>
+/// <summary>Patch watches the musician, serves at the bar when a script asks for it, and goes back after some time without a conversation.</summary>
 public class TikiPatch : VexelBehavior
 {
     /// <summary>Seconds without a conversation until Patch goes to watch the musician.</summary>

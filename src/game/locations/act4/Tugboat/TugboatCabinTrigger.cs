@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves clicks into the open cabin onto its floor. The pointer hits a plane in the middle of the room, which is usually above the floor.</summary>
+/// <summary>Moves clicks into the open cabin onto its floor. The pointer hits an upright plane in the middle of the room, usually above the floor.</summary>
 public class TugboatCabinTrigger : MarkerTrigger
 {
     const float CeilingHeight = 3.3f;

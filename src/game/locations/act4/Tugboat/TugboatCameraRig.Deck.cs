@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The deck line: two straight sides, joined by half an ellipse round bow and stern.
+// The deck line: two straight sides, joined at bow and stern by half an ellipse each.
 public partial class TugboatCameraRig
 {
     float StraightEnd => hullExtentZ - turnRadius;
@@ -9,7 +9,7 @@ public partial class TugboatCameraRig
     bool IsOnStraight(float z) => side != 0 || MathF.Abs(z) < StraightEnd;
     float GetSideX(float x) => side == 0 ? x : side * hullExtentX;
 
-    /// <summary>Moves <paramref name="output"/> to the point of the deck line nearest to <paramref name="target"/>, facing away from the boat. Without an output, the target itself moves there.</summary>
+    /// <summary>Moves <paramref name="output"/> from the position of <paramref name="target"/> onto the deck line, facing away from the boat. Without an output, the target itself moves there.</summary>
     public void Clamp(Node target, Node output = null)
     {
         var p = target.Position;
@@ -31,7 +31,7 @@ public partial class TugboatCameraRig
         output.Forward = output.Parent?.Rotation.Rotate(outward) ?? outward;
     }
 
-    /// <summary>Returns the point of the deck line nearest to a pointer position.</summary>
+    /// <summary>Returns a pointer position, moved onto the deck line.</summary>
     public Vector3 Clamp(Vector3 point)
     {
         float x = GetSideX(point.X);

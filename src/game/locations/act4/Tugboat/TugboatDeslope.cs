@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Keeps an object level while the boat rocks.</summary>
 public class TugboatDeslope : VexelBehavior
 {
+    /// <summary>For objects whose rotation nothing else sets: starts from the initial rotation in each frame.</summary>
     public bool applyInitialRotation;
     Quaternion initialRotation;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Opens and closes a ship's door for scripts, which wait for it: first the handle turns, then the door.</summary>
+/// <summary>Opens and closes a ship's door for scripts, which wait for it: first the handle turns, then the door. To close it, the other way round.</summary>
 public class TugboatDoor : VexelBehavior
 {
     /// <summary>In degrees. Each turn takes one second.</summary>

@@ -5,7 +5,7 @@ public class TugboatMotion : VexelBehavior
 {
     [Singleton] public static TugboatMotion main;
 
-    /// <summary>The node that rocks, and two nodes that are turned against it to stay level.</summary>
+    /// <summary>The node that rocks, and two nodes with the opposite rotation: one for objects that stay level, and the parent of the camera.</summary>
     public Node boatOffset, slopeOffset, cameraOffset;
     /// <summary>Frequency in cycles per second, and amplitude in degrees. The rotation goes from -3 to +1 times the amplitude.</summary>
     public float xScale = 0.1f, zScale = 0.1f, xMagnitude = 1, zMagnitude = 1;

@@ -22,6 +22,7 @@ public partial class TugboatStaging : VexelBehavior
     public float mistTime, mistSpeed = 1, mistSpeedTarget = 1, mistSpeedVelocity;
     /// <summary>The node at which the hull begins to open. If empty, it begins at the player.</summary>
     public Node peelOrigin;
+    /// <summary>The point at which the hull opens. It follows <see cref="peelOrigin"/> or the player smoothly.</summary>
     public Vector3 playerPosition, playerVelocity;
     public List<NavAgent> agents = [];
     List<CharacterTintCameraTrigger> tintTriggers = [];
@@ -101,6 +102,7 @@ public partial class TugboatStaging : VexelBehavior
 
     protected override void Update()
     {
+        // Each press raises the event. Only the script of the awakening listens to it, until the first one.
         if (Pointer.released || Touches.tapped || Gamepad.enabled && Gamepad.actions.Action.WasPressed) EventManager.TriggerEvent("player-woke-up");
         playerPosition = Maths.AccelerateTowards(playerPosition, PeelPoint, ref playerVelocity, 5);
         UpdateBlends();
@@ -158,6 +160,7 @@ public partial class TugboatStaging : VexelBehavior
     void UpdateMist()
     {
         var camera = Camera.Main;
+        // With DirectX, the distances count from the near plane.
         float nearOffset = GameSettings.main.isDirectX ? camera.near : 0;
         float sideViewWeight = MathF.Min(MathF.Abs(Vector3.Dot(camera.node.Forward, Axis.Right)), 1);
         var fogRange = (new Vector2(nearOffset) + Vector2.Lerp(fogRangeAxisZ, fogRangeAxisX, sideViewWeight)) * (1 + Math.Clamp(blend, 0, 1));
