@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The museum's car park, while two characters walk through the water and all others are in view.</summary>
+/// <summary>The museum's car park, while characters walk through the water.</summary>
 static class ParkingWater
 {
     public static void Enter()
