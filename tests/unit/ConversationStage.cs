@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests;
 
-/// <summary>Base class of tests with scripts and conversations. Collects what scripts log.</summary>
+/// <summary>Base class of tests with scripts and conversations. Collects the log's channel Generic, in which scripts write.</summary>
 public abstract class ConversationStage : StoryStage
 {
     protected readonly List<string> logged = [];
@@ -20,7 +20,7 @@ public abstract class ConversationStage : StoryStage
     {
         // Without the channel and the time.
         if (line.StartsWith("[CLV/")) logged.Add(line.Split(' ', 3)[2]);
-        // Errors in a script are what the test is looking for.
+        // Errors that the DebugManager logs, such as those of scripts, don't fail the test: it finds them in this list.
         if (kind == LogKind.Error && line.StartsWith("[CLV/")) errors.Remove(line);
     }
 

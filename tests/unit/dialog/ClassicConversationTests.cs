@@ -2,12 +2,12 @@ using Clv;
 
 namespace Tests.Dialog;
 
-/// <summary>Conversations in the Classic style, with a mouse.</summary>
+/// <summary>Conversations in the Classic style, with a mouse or a finger.</summary>
 public class ClassicConversationTests : ConversationStage
 {
     static ClassicConversation Conversation => (ClassicConversation)DialogManager.main.activeConversations.FirstOrDefault();
     static TextArea Area => Conversation.area;
-    /// <summary>The lines on screen, without tags.</summary>
+    /// <summary>All lines of the text area, without tags.</summary>
     static string DisplayedText => TextUtils.StripAllTags(string.Join("/", Area.lines.Select(l => l.text))).Replace(" /", "/");
 
     void StartConversation(string scenes)

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Dialog;
 
-/// <summary>Plays the scene "Rehearsal", which uses every feature of scripts and conversations once.</summary>
+/// <summary>Plays the scene "Rehearsal", which uses many features of scripts and conversations.</summary>
 public class RehearsalTests : ConversationStage
 {
     readonly Func<bool, BaseConversation> originalFactory = DialogManager.ConversationFactory;

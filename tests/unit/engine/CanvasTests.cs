@@ -52,7 +52,7 @@ public class CanvasTests : TestStage
         public override Bounds Bounds => throw new InvalidOperationException("no typeface");
     }
 
-    // Such an exception once ended the program.
+    // An exception of one renderer must neither end the program nor stop the others.
     [Fact]
     public void FailingRendererIsSkipped()
     {

@@ -4,7 +4,7 @@ using Walks;
 
 namespace Tests.Frontend;
 
-/// <summary>Language selection, save slots and act selection in the Classic style.</summary>
+/// <summary>From the language selection to the title card, in the Classic style.</summary>
 public class ClassicFrontendTests : StoryStage
 {
     public ClassicFrontendTests()
@@ -108,7 +108,7 @@ public class ClassicFrontendTests : StoryStage
         Assert.Contains("ACT I, SCENE II", Read());
         Press(GamepadButton.West, GamepadButton.South, GamepadButton.Down, GamepadButton.South);
         Assert.Contains("cannot be undone", Read());
-        // Cancel the question and the menu, and open the menu again.
+        // Cancel the question and the menu.
         Press(GamepadButton.East, GamepadButton.East);
         Assert.Contains("ACT I, SCENE II", Read());
         Assert.False(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());

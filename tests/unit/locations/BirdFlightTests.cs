@@ -85,7 +85,7 @@ public class BirdFlightTests : TestStage
     }
 }
 
-/// <summary>Flights in the scene itself, with a mouse.</summary>
+/// <summary>The sights, a label and the debug view in the scene itself.</summary>
 public class BirdFlightSceneTests : PlayerStage
 {
     [Fact]
@@ -121,7 +121,7 @@ public class BirdFlightSceneTests : PlayerStage
         ExpectPlayerCanMove();
     }
 
-    /// <summary>The label stays the same from one volume to the next, and disappears where the landing is offered.</summary>
+    /// <summary>The label stays the same all around the forest, and disappears where the landing is offered.</summary>
     [Fact]
     public void ForestLabelIsShownAroundLandingSite()
     {

@@ -1,6 +1,6 @@
 namespace Tests.Locations;
 
-/// <summary>One row for each scene and point of the story, with a seed for the random input.</summary>
+/// <summary>Each row is a scene at one point of the story, with a seed for the random input.</summary>
 [LongRunning]
 public class RandomPlayTests : PlayerStage
 {

@@ -157,7 +157,7 @@ public class TugboatTests : PlayerStage
         Stage.Play(2);
         Marker.main.Warp(new Vector3(2, -58.8f, -1));
         Stage.Play(1);
-        // Click on a character in the cabin, as far away as possible.
+        // Click on a character in the cabin.
         var below = Stage.Find("Tugboat").Find("Places/Duvo below").Position - Axis.Up * 60;
         Marker.main.Drop(below);
         Stage.Play(0.3f);

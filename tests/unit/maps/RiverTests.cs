@@ -131,7 +131,7 @@ public class RiverTests : PlayerStage
         Assert.Single(events, "boat-stop");
     }
 
-    /// <summary>The river has no gaps at bends, before or behind the lake, and removes all segments that lie behind the boat.</summary>
+    /// <summary>The river has no gaps at bends, before or behind the lake, and only consists of the boat's segment and those next to it.</summary>
     [Fact]
     public void RiverIsEndlessAndWithoutGaps()
     {

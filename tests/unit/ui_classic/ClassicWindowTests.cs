@@ -252,7 +252,7 @@ public class ClassicWindowTests : InterfaceStage
         Rect GetBrightArea() => new(View.width * (isBrightAreaOnRight ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
     }
 
-    /// <summary>The sky beside a crowded shelf is free, but from there the window could not point at the speakers.</summary>
+    /// <summary>The left part of the image is free, but from there the window could not point at the speakers.</summary>
     [Fact]
     public void WindowAppearsWhereItCanPointAtAllSpeakers()
     {

@@ -6,7 +6,7 @@ namespace Tests.Walks;
 [LongRunning]
 public class DeterminismTests
 {
-    /// <summary>Returns the positions of all nodes at each screenshot of a walkthrough.</summary>
+    /// <summary>Returns the positions of all active nodes at each screenshot of a walkthrough.</summary>
     static List<string> Play(string walk)
     {
         var positions = new List<string>();
@@ -18,7 +18,7 @@ public class DeterminismTests
         return positions;
     }
 
-    /// <summary>In each of these walkthroughs something used to depend on earlier ones: times, text sizes, or the position of the pointer.</summary>
+    /// <summary>Times, text sizes and the position of the pointer must not carry over from earlier walkthroughs.</summary>
     [Theory]
     [InlineData("barber", "tabs-classic")]
     [InlineData("note", "gamepad")]

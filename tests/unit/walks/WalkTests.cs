@@ -17,7 +17,7 @@ public class WalkTests
     [MemberData(nameof(All))]
     public void WalkthroughSucceeds(string walk, Epoch style)
     {
-        // Also checks the loudness of whole acts, and of a song by the roadside: players set the volume only once.
+        // Also checks the loudness of whole acts, and of the hum below Davivur: players set the volume only once.
         using var recorder = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new AudioRecorder() : null;
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
         Assert.Empty(recorder?.FindLoudPassages() ?? []);
