@@ -414,7 +414,8 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData("english", 1920, 1080), InlineData("german", 720, 1280), InlineData("english", 640, 480), InlineData("german", 3840, 2160)]
     public void LongCaptionFitsOnScreen(string language, int width, int height)
     {
-        LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
+        GameSettings.main.language = language;
+        LocManager.main.ForceLoadData();
         var caption = ShowCaption(string.Join(" ", Enumerable.Repeat("The river goes under the road", 6)));
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
