@@ -58,7 +58,7 @@ public class RoadCompanionTests : PlayerStage
     [Theory]
     [InlineData("", true)]
     [InlineData("+three:lower-room-talked-to-ruvod-after-song=true", false)]
-    public void MotorcycleLeadsToTavernOnlyBeforeSong(string laterVariable, bool leads)
+    public void MotorcycleLeadsToTavernUntilTalkAfterSong(string laterVariable, bool leads)
     {
         Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-13,0,-8.4" + laterVariable);
         Stage.Play(6);
