@@ -49,7 +49,7 @@ public class ClassicConversationTests : ConversationStage
         Stage.Play(0.3f);
     }
 
-    /// <summary>Presses the given words on screen.</summary>
+    /// <summary>Presses the given words on screen, and waits until the text that follows is typed.</summary>
     static void PressWords(string words, Action<Vector2> press = null)
     {
         (press ?? (pixel => ClickAt(pixel)))(FindWords(words));

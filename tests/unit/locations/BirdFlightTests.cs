@@ -105,7 +105,7 @@ public class BirdFlightSceneTests : PlayerStage
         VisitSight(sights[0]);
     }
 
-    /// <summary>Sends Rozoze to a sight, looks at it, and reads the conversation to its end.</summary>
+    /// <summary>Sends Rozoze to a sight, looks at it, and reads the conversation to its end. Taps during the conversation must not send her elsewhere.</summary>
     static void VisitSight(string sight)
     {
         var sightNode = Stage.Find("/" + sight);
