@@ -2,7 +2,7 @@ namespace Tests;
 
 public class ContentTests : TestStage
 {
-    /// <summary>Runs all checks of the game's content.</summary>
+    /// <summary>Reads the game's own content, and expects no mistake in it.</summary>
     [Fact]
     public void ContentHasNoErrors()
     {
@@ -46,14 +46,14 @@ public class ContentCheckTests : ContentStage
     }
 }
 
-/// <summary>Mistakes in a copy of the game's files, which each test makes for itself.</summary>
+/// <summary>Mistakes in a copy of the game's own content, without its scenes.</summary>
 public class ContentMistakeTests : ContentStage
 {
     public ContentMistakeTests()
     {
         string contentFolder = Path.Combine(Path.GetDirectoryName(typeof(ContentMistakeTests).Assembly.Location).Split("tests")[0], "content");
         foreach (string file in Directory.EnumerateFiles(contentFolder, "*", SearchOption.AllDirectories))
-            // Leaves out the scenes, and their translations in the languages' folders.
+            // Leaves out the scenes, and the texts in the folders of the languages.
             if (Path.GetRelativePath(contentFolder, file) is var path && !path.StartsWith("Scenes") && !(path.StartsWith("Languages") && path.Split(Path.DirectorySeparatorChar).Length > 2)) Write(path, File.ReadAllText(file));
         Write("Scenes/Trial/scene.xml", "<scene>\n<include file='Shared/Managers.xml'/></scene>");
     }

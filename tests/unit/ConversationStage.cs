@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests;
 
-/// <summary>Base class of tests with scripts and conversations. Collects lines of the log's channel "Generic", in which scripts write.</summary>
+/// <summary>Base class of tests with scripts and conversations. Collects the log's channel Generic, in which scripts write.</summary>
 public abstract class ConversationStage : StoryStage
 {
     protected readonly List<string> logged = [];
@@ -20,7 +20,7 @@ public abstract class ConversationStage : StoryStage
     {
         // Without the channel and the time.
         if (line.StartsWith("[CLV/")) logged.Add(line.Split(' ', 3)[2]);
-        // These errors do not fail the test: some tests expect them.
+        // Errors that the DebugManager logs, such as those of scripts, don't fail the test: it finds them in this list.
         if (kind == LogKind.Error && line.StartsWith("[CLV/")) errors.Remove(line);
     }
 

@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>Tests the engine in its demo scene: a tap leads the player around a crate and across a raft with a radio.</summary>
+/// <summary>Plays the engine's example scene: a tap leads along a path around a crate, up a ramp and across a raft with a radio.</summary>
 public class DuskTests : TestStage
 {
     static void Tap(Vector3 position)

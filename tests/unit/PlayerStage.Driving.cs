@@ -30,7 +30,7 @@ public abstract partial class PlayerStage
         return true;
     }
 
-    /// <summary>Fails if the player is still on the road map, and has not reached any stop.</summary>
+    /// <summary>Fails if the player is still on the road map <paramref name="firstScene"/> and has not reached any stop meanwhile.</summary>
     protected void ExpectStoppedSomewhere(string firstScene) => Assert.True(reachedScenes.Count > 0 || Stage.SceneName != firstScene || !Stage.FindFirst<OverworldLocationList>().Exists(), "The player has not reached any stop");
 
     /// <summary>Returns the position of a stop along the underground road, in degrees, or null if it is not on this road.</summary>

@@ -43,11 +43,11 @@ public abstract partial class PlayerStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>Returns the positions of all texts on the screen but the menu symbol.</summary>
+    /// <summary>Returns the positions of all visible texts except the menu symbol, which shows whenever the pointer is near.</summary>
     protected static List<Vector2> GetTextPositions() =>
         ScreenContent.GetTexts().Where(text => text != Symbol.lookup["MainMenu"]).Select(ScreenContent.FindText).OfType<Vector2>().ToList();
 
-    /// <summary>Scrolls down and taps the last text once a second, until the conversation has ended. Gives up after a minute.</summary>
+    /// <summary>Scrolls to the end and taps the last text once a second, until no conversation is running, or for a minute.</summary>
     protected static void FinishConversation()
     {
         for (int i = 0; i < 60; i++)
@@ -59,7 +59,7 @@ public abstract partial class PlayerStage : StoryStage
         }
     }
 
-    /// <summary>Fails unless the player is free to move within 20 seconds.</summary>
+    /// <summary>Fails unless the player can move within 20 seconds.</summary>
     protected static void ExpectPlayerCanMove() =>
         Assert.True(WaitFor(() => IsFree, 20),
             $"{Actor.current} locks the player; conversation {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.GetTexts())}");
@@ -73,7 +73,7 @@ public abstract partial class PlayerStage : StoryStage
         Tap(ScreenContent.FindText(action).Value);
     }
 
-    /// <summary>Starts a scene with the given variables of act 1 set to "true", or any others to a value ("two:museum-floor=upper"). Its save slot can be written.</summary>
+    /// <summary>Starts a scene with the given variables, separated by "+": those of act 1 are set to "true", any others to a value ("two:museum-floor=upper"). Its save slot can be written.</summary>
     protected static void EnterScene(string scene, string variables = "", GameStateManager.Act? act = null)
     {
         Begin();
@@ -86,7 +86,7 @@ public abstract partial class PlayerStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>Plays 500 random actions, such as tapping texts or anything else, opening menus, quitting and resuming. After leaving the scene, calls <paramref name="returnToScene"/> to start it again.</summary>
+    /// <summary>Plays 500 random actions: taps, scrolls, chooses options, drives to stops, opens menus, quits and resumes. After leaving the scene, calls <paramref name="returnToScene"/> to start it again.</summary>
     protected void TapRandomly(int seed, Action returnToScene)
     {
         string scene = Stage.SceneName;

@@ -6,13 +6,13 @@ using Xunit.Sdk;
 
 namespace Tests;
 
-/// <summary>The test cases of this class take seconds each, and may run in processes of their own.</summary>
+/// <summary>The test cases of this class take seconds each, and are divided between the processes one by one.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LongRunningAttribute : Attribute;
 
 /// <summary>
 /// Divides the tests between several processes, because scenes are static and each process can only run one test at a time.
-/// "SHARE" names a part of the other classes, such as "0/8": always the same ones in the same order, so that results can be repeated.
+/// "SHARE" names a part of the classes without long-running cases, such as "0/8": always the same ones in the same order, so that results can be repeated.
 /// "SHARES" names a folder: a free process takes the next long-running case, and leaves a file there that is named after it. Without either, one process runs all tests.
 /// </summary>
 public sealed class TestShards(IMessageSink messages) : XunitTestFramework(messages)

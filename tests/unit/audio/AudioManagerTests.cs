@@ -148,11 +148,12 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
-    public void RandomClipsRepeatOnlyAfterAllHavePlayed()
+    public void RandomClipsDoNotRepeatWithinRound()
     {
         var events = AudioEventManager.main;
         events.clips.Add(new() { name = "gong", clip = note });
         var names = new List<string> { "rain", "bell", "gong" };
+        // The first round leaves out one clip.
         events.PlayRandom(names, 1);
         events.PlayRandom(names, 1);
         var played = Enumerable.Range(0, 3).Select(_ => events.PlayRandom(names, 1)).ToHashSet();

@@ -31,7 +31,8 @@ public class CaptionTests : InterfaceStage
     public void LongCaptionFitsOnScreen(string language, int width, int height)
     {
         Devices.Display.Resize(width, height);
-        LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
+        GameSettings.main.language = language;
+        LocManager.main.ForceLoadData();
         Subtitler.main.Set(string.Join(" ", Enumerable.Repeat("The river goes under the road", 60)), Subtitler.main.layer_loc, 9);
         Stage.Play(1);
         var box = Subtitler.main.caption.HoverObj.Get<Rectangle>().WorldBox;

@@ -84,7 +84,7 @@ public class SynthesisedSoundTests : ContentStage
         Assert.NotEqual(Render(Step, "Step1"), Render(Step, "Step2"));
     }
 
-    /// <summary>A long sound is rendered while it plays, and never kept in memory as a whole. This must not be audible: neither across the loop nor at the end, once looping was switched off.</summary>
+    /// <summary>A long sound is rendered while it plays, without being kept in memory as a whole. This must not be audible: neither across the loop nor at the end, once looping was switched off.</summary>
     [Fact]
     public void LongLoopIsRenderedWhilePlaying()
     {
@@ -197,7 +197,7 @@ public class SynthesisedSoundTests : ContentStage
         Assert.InRange(samples[..480].Max(MathF.Abs), samples.Max(MathF.Abs) / 2, 3);
     }
 
-    /// <summary>The accents of the beat and of a verse are multiplied, and jitter makes notes early as often as late.</summary>
+    /// <summary>The accents of the sound and of a repeat are multiplied, and jitter makes notes early as often as late.</summary>
     [Fact]
     public void AccentsMultiplyAndJitterIsSymmetric()
     {

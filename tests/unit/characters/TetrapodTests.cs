@@ -4,7 +4,7 @@ namespace Tests.Characters;
 
 public class TetrapodTests : CharacterStage
 {
-    /// <summary>Creates a cat whose back has two bones.</summary>
+    /// <summary>Creates a cat with two bones: hips and chest.</summary>
     static Tetrapod CreateCat(Vector3 position, float heading = 0)
     {
         var node = new Node("Cat") { LocalPosition = position, LocalEuler = new(0, heading, 0) };
@@ -119,7 +119,7 @@ public class TetrapodTests : CharacterStage
         Assert.InRange(Rotations.Angle(cat.node.Forward, Axis.Right), 0, 10);
         StepUntil(() => !cat.moving);
 
-        // The first completion action starts another move. A later move loses its path, and the last one is halted.
+        // The first completion action starts another move. The next move loses its path, and the last one is halted.
         cat.MoveTo(new(3, 0, 0), false, () => cat.MoveTo(default, false, () => called.Add("back"), 0.2f), 0.2f);
         StepUntil(() => called.Count == 3);
         cat.MoveTo(new(3, 0, 0), false, () => called.Add("given up"), 0.2f);

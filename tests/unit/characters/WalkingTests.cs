@@ -169,7 +169,7 @@ public class WalkingTests : CharacterStage
         MoveDeckUntil(() => hasArrived);
         Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(-2, 0, 2)), 0, 0.55f);
 
-        // A tap on the visible platform sends the character there, and the effect appears there as well.
+        // A tap on the visible platform sends the character there, and the horseshoe appears there as well.
         new Node("Marker").Add(new Marker { characterAgent = person.characterAgent });
         Stage.Step();
         var tapped = deck.PointToWorld(new(2.5f, 0, -2.5f));

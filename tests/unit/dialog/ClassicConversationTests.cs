@@ -2,12 +2,12 @@ using Clv;
 
 namespace Tests.Dialog;
 
-/// <summary>Conversations in the Classic style.</summary>
+/// <summary>Conversations in the Classic style, with a mouse or a finger.</summary>
 public class ClassicConversationTests : ConversationStage
 {
     static ClassicConversation Conversation => (ClassicConversation)DialogManager.main.activeConversations.FirstOrDefault();
     static TextArea Area => Conversation.area;
-    /// <summary>The lines of the conversation without tags, separated by "/".</summary>
+    /// <summary>All lines of the text area, without tags.</summary>
     static string DisplayedText => TextUtils.StripAllTags(string.Join("/", Area.lines.Select(l => l.text))).Replace(" /", "/");
 
     void StartConversation(string scenes)
@@ -49,6 +49,7 @@ public class ClassicConversationTests : ConversationStage
         Stage.Play(0.3f);
     }
 
+    /// <summary>Presses the given words on screen, and waits until the text that follows is typed.</summary>
     static void PressWords(string words, Action<Vector2> press = null)
     {
         (press ?? (pixel => ClickAt(pixel)))(FindWords(words));

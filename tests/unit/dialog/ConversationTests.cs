@@ -89,7 +89,7 @@ public class ConversationTests : ConversationStage
             """, "b").Replace("no lamp > End", "no lamp > Nothing"));
     }
 
-    // Scenes without lines that lead to each other or repeat, a missing scene, and an option that leads nowhere.
+    // Scenes without lines that lead to each other or to themselves, a missing scene, and an option that leads nowhere.
     [Theory]
     [InlineData("<scene name='intro'><goto scene='b'/></scene><scene name='b' nextScene='intro'/>", false)]
     [InlineData("<scene name='intro'/>", false)]
@@ -200,7 +200,7 @@ public class ConversationTests : ConversationStage
         // The ubiquitous value is used for one of the two placeholders, and no value is used twice.
         Assert.Matches("^A (warm|slow|loud) wind from the lake, (warm|slow|loud)\\.$", text);
         Assert.Single(System.Text.RegularExpressions.Regex.Matches(text, "warm"));
-        // The only value for "place" has been used up.
+        // The only available value for "place" has been used up.
         Assert.ThrowsAny<Exception>(() => first.RenderTemplate("weather"));
 
         GameStateManager.SetGameVar("d20-side", "3");

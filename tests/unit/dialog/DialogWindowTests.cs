@@ -42,7 +42,7 @@ public class DialogWindowTests : ConversationStage
         Assert.Contains("x0.6 ", DescribeLayout(options));
     }
 
-    /// <summary>On a portrait screen there is no room beside a character: the window would cover heads, or be far from where the player looks.</summary>
+    /// <summary>On a portrait screen, there is no room beside a character.</summary>
     [Theory]
     [InlineData(0f, "-0.5")]
     [InlineData(-1.6f, "+0.5")]

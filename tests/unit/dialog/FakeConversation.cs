@@ -8,7 +8,7 @@ class FakeConversation : BaseConversation
     public static readonly List<string> Log = [];
     /// <summary>What to choose: a part of an option's text, or the scene of a link.</summary>
     public static readonly Queue<string> Answers = new();
-    /// <summary>Seconds that the player needs for each line.</summary>
+    /// <summary>Seconds until the player presses a "More" button.</summary>
     public static float ReadingTime;
 
     public static string TakeLog()

@@ -4,7 +4,7 @@ using Walks;
 
 namespace Tests.Dialog;
 
-/// <summary>Conversations in the Modern style.</summary>
+/// <summary>Conversations in the Modern style, with a mouse, a finger or a gamepad.</summary>
 public class ModernConversationTests : ConversationStage
 {
     static ModernConversation Conversation => (ModernConversation)DialogManager.main.activeConversations.FirstOrDefault();

@@ -59,7 +59,7 @@ public class ClassicViewerTests : PlayerStage
     // blocks with a vertical position, a caret or a side
     [InlineData("<text vertical='middle'>a\na\na\na</text>", "<text vertical='bottom'>b\nb</text>", "<text caret='4,2'>c</text>", "|a10 / b22|c2")]
     [InlineData("<text>a</text>", "<text side='right'>b</text><text side='left'>c</text>", "<text>d</text>", "|a0 / c0|b0 / d0|")]
-    // blocks that don't fit continue on the next page
+    // blocks that don't fit are on the next page
     [InlineData("<text>{20}</text><text>b\nb\nb\nb</text><text>{23}</text><text>c</text>", "", "", "|x0 / b0|x0 / c0|")]
     public void NoteBlocksAppearOnExpectedPagesAndLines(string first, string second, string third, string pages)
     {
@@ -71,7 +71,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal(pages, DescribePages());
     }
 
-    /// <summary>The notes stay the same at all screen sizes, and the book stays open at the same page.</summary>
+    /// <summary>Only the line breaks change. The notes stay the same, and the book stays open at the same one.</summary>
     [Fact]
     public void NarrowerScreenWrapsNotesIntoShorterLines()
     {
@@ -187,7 +187,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.False(Viewer.visible || GameStateManager.paused);
     }
 
-    /// <summary>Turns pages, takes them back and closes the book before any movement has ended. One folio is open at the end, and it is the current one.</summary>
+    /// <summary>Gives random input, often before the previous movement has ended. At the end one folio is open, and it is the current one.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -106,7 +106,7 @@ public class ViewerTests : PlayerStage
         Assert.NotNull(ScreenContent.FindText("New."));
     }
 
-    /// <summary>The heavier font weight that is used at a distance needs more lines, which would move the last note to another page.</summary>
+    /// <summary>A heavier font weight while the book is at a distance would need more lines, and move the last note to another page.</summary>
     [Fact]
     public void BookOpensAtPageOfLastNote()
     {

@@ -52,7 +52,7 @@ public class CanvasTests : TestStage
         public override Bounds Bounds => throw new InvalidOperationException("no typeface");
     }
 
-    // The exception must neither end the program nor hide other renderers.
+    // An exception of one renderer must neither end the program nor stop the others.
     [Fact]
     public void FailingRendererIsSkipped()
     {

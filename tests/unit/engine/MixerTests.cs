@@ -156,7 +156,7 @@ public class MixerTests : TestStage
         Assert.True(MixFrame(8000)[^1000..].Max() < 0.02f);
     }
 
-    /// <summary>A clap in a hall with distant walls: at first only the clap is heard, then the hall, and finally silence.</summary>
+    /// <summary>A clap in a hall with distant walls: at first only the clap is heard, then, for sounds of the scene, the hall, and finally silence.</summary>
     [Theory]
     [InlineData("Scene", true)]
     [InlineData("Menu", false)]

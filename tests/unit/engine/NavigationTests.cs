@@ -37,7 +37,7 @@ public class NavigationTests : TestStage
             {
                 float x = random.NextSingle() * 9.6f + 2.2f, z = random.NextSingle() * 9.6f + 2.2f, angle = random.NextSingle() * 90;
                 float width = 0.8f + random.NextSingle() * 2, depth = 0.8f + random.NextSingle() * 2;
-                // Obstacles that would come too close to another one are left out.
+                // Obstacles that overlap or nearly touch others are left out.
                 if (holes.Exists(h => Vector2.Distance((h[0] + h[2]) / 2, new(x, z)) < Vector2.Distance(h[0], h[2]) / 2 + new Vector2(width, depth).Length() / 2 + 0.1f)) continue;
                 AddObstacle(x, z, width, depth, angle);
                 var right = Rotations.FromAxisAngle(Axis.Up, angle).Rotate(Axis.Right) * width / 2;

@@ -30,7 +30,7 @@ public class SceneFileTests : ContentStage
     }
 
     [Fact]
-    public void SceneFileSetsAllKindsOfFields()
+    public void SceneFileSetsFieldsOfManyKinds()
     {
         Write("Shared/Harbour.xml", "<shared><palette lamp='#ffcc00'/><node name='{place}'><node name='Pier' at='1 0 0'/><node name='Mole'/></node></shared>");
         Write("Log.txt", "calm");

@@ -16,7 +16,7 @@ public class ShapeTests : TestStage
         { new Ball { size = new(2, 2, 2), sides = 40 }, 4.15f },
         { new Lathe { profile = [new(0, 0), new(1, 0), new(1, 1), new(0, 2)], sides = 4 }, 2 + 2 / 3f },
         { new Tube { points = [default, new(0, 0, 2), new(0, 0, 5)], width = 2, sides = 4 }, 10 },
-        // At its second corner the tube turns towards its own "up" direction.
+        // At its second corner, the tube's direction is opposite to its own "up".
         { new Tube { points = [default, new(2, 2, 0), new(4, 0, 0), new(2, -2, 0)], width = 1, sides = 4 }, 3.5f },
         { new Hull { sections = [new(0, 0, 2, 2), new(1, 5, 2, 2)], sides = 4 }, 2 },
         { new Cutout { corners = [new(0, 0), new(4, 0), new(4, 4), new(2, 1), new(0, 4)], depth = 2 }, 20 },

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// <summary>Shaping, line breaks, markup and links. Widths depend on the system's fonts, so the tests compare them with each other.</summary>
+/// <summary>Line breaks, markup, links, pages, writing directions and glyphs. Widths depend on the system's fonts, so the tests compare them with each other.</summary>
 public class TextLayoutTests : TestStage
 {
     static SdfText CreateText(string text, float width = 0)
@@ -115,7 +115,7 @@ public class TextLayoutTests : TestStage
         return pixels;
     }
 
-    /// <summary>Between the two glyphs of a Thai character, whole pages of the atlas can fill with other characters.</summary>
+    /// <summary>A Thai character can have two glyphs. After one of them was drawn for another character, other text can fill its page of the atlas.</summary>
     [Fact]
     public void GlyphsOfCharacterShareAtlasPage()
     {

@@ -4,7 +4,7 @@ using Walks;
 
 namespace Tests.Frontend;
 
-/// <summary>Language selection, save slots and act selection in the Classic style.</summary>
+/// <summary>From the language selection to the title card, in the Classic style.</summary>
 public class ClassicFrontendTests : StoryStage
 {
     public ClassicFrontendTests()

@@ -55,7 +55,7 @@ public class FrontendTests : StoryStage
         Enter("Revidod", 1);
         Assert.Equal(selectedAct, CompassSection.lastSelected.data.actName);
         Assert.Equal("act action:play back", DescribeRows(FindVisibleWindow(Layer.Windows)));
-        // The variable stays as it is, because a later version may have what it names.
+        // The variable stays as it is, because the act may be available in a later version.
         Assert.True(GameStateManager.CheckCondition("none:compass-section=" + savedAct));
     }
 
@@ -118,7 +118,7 @@ public class FrontendTests : StoryStage
         for (int i = 0; i < 2; i++)
         {
             Assert.Contains("Saving failed", GetQuestion());
-            // The second attempt succeeds.
+            // The second retry succeeds.
             if (i == 1) System.IO.File.Delete(blockingFile);
             FindVisibleWindow(Layer.Popups).form.onConfirm();
             Stage.Play(i == 0 ? 1 : 4);

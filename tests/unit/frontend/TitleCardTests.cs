@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Frontend;
 
-/// <summary>Title cards in the Classic style.</summary>
+/// <summary>The texts of Classic title cards, and the chords of Modern ones.</summary>
 public class TitleCardTests : StoryStage
 {
     public override void Dispose()

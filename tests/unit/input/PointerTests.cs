@@ -88,7 +88,7 @@ public class PointerTests : TestStage
         Assert.Equal("A+", TakeLog());
     }
 
-    // The mouse position in each frame, with "!" while the button is pressed.
+    // The target of the mouse in each frame ("." is neither box), with "!" while the button is pressed.
     [Theory]
     [InlineData("A A A! A! A", "A+, A=, A=, A press, A=, A drag, A=, A release, A click")]
     [InlineData("A! B! B", "A+, A press, A-, B+, A drag, B=, A release")]

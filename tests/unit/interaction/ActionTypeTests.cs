@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Interaction;
 
-/// <summary>Uses an actor with a single action, which the tests trigger.</summary>
+/// <summary>Uses an actor with a single action, which the tests trigger directly.</summary>
 public class ActionTypeTests : StoryStage
 {
     Actor joseph;
@@ -96,7 +96,7 @@ public class ActionTypeTests : StoryStage
         marker.Lock();
         joseph.activeAction.ReleaseImmediate();
         TriggerAction();
-        // The timeout of the first action would be over by now.
+        // The timeout of the first action would end during this time.
         Stage.Play(2.5f);
         Assert.Equal(joseph, Actor.current);
         Stage.Play(1.5f);

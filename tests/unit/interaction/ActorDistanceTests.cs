@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Interaction;
 
-/// <summary>Checks that actors offer their actions to a player character who stands in front of them, as near to the camera as the ground allows.</summary>
+/// <summary>Checks that actors are offered to a player character who stands in front of them.</summary>
 public class ActorDistanceTests : PlayerStage
 {
     [Theory]
@@ -12,7 +12,7 @@ public class ActorDistanceTests : PlayerStage
     [InlineData("DavivurMinePortal", "Raverav Microphone Tags")]
     [InlineData("DavivurMineRemains", "Telephone Tram Stairs")]
     [InlineData("DavivurValleyOutro", "Truck Shack")]
-    public void ActorVolumeIsReachableFromFront(string sceneName, string actorNames)
+    public void ActorVolumeReachesFrontEdgeOfGround(string sceneName, string actorNames)
     {
         const float Body = 0.3f, Step = 0.1f;
         EnterScene(sceneName);

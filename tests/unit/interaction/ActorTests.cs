@@ -4,7 +4,7 @@ using Tests.State;
 
 namespace Tests.Interaction;
 
-/// <summary>Uses a player who can approach an actor, whose tab records what it shows.</summary>
+/// <summary>Uses a player character and two actors, whose tabs record what they show.</summary>
 public class ActorTests : StoryStage
 {
     class FakeTab : IActorTab

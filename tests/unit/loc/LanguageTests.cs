@@ -137,7 +137,7 @@ public class LanguageTests : ConversationStage
     public void ArabicLettersConnectToNeighbours(string written, string shaped) => Assert.Equal(shaped, LocUtility.ApplyArabicFixer(written));
 
     [Theory]
-    // A tone without a vowel is lowered. Above a vowel it stays. Beside a tall letter both move aside. Below a deep letter the vowel is lowered, or the letter loses its tail.
+    // A tone without a vowel is lowered. Above a vowel it stays. Beside a tall letter both move aside. Below a deep letter the vowel is lowered, or the letter loses its lower part.
     [InlineData("ก่", "ก\uF70A")]
     [InlineData("กี่", "กี่")]
     [InlineData("ปี่", "ป\uF702\uF713")]

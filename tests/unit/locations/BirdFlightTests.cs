@@ -85,7 +85,7 @@ public class BirdFlightTests : TestStage
     }
 }
 
-/// <summary>Flights in the scene itself, with a mouse.</summary>
+/// <summary>The sights, a label and the debug view in the scene itself.</summary>
 public class BirdFlightSceneTests : PlayerStage
 {
     [Fact]
@@ -105,7 +105,7 @@ public class BirdFlightSceneTests : PlayerStage
         VisitSight(sights[0]);
     }
 
-    /// <summary>Sends Rozoze to a sight, looks at it, and reads the conversation to its end.</summary>
+    /// <summary>Sends Rozoze to a sight, looks at it, and reads the conversation to its end. Taps during the conversation must not send her elsewhere.</summary>
     static void VisitSight(string sight)
     {
         var sightNode = Stage.Find("/" + sight);
@@ -121,7 +121,7 @@ public class BirdFlightSceneTests : PlayerStage
         ExpectPlayerCanMove();
     }
 
-    /// <summary>The label stays the same from one volume to the next, and disappears where the landing is offered.</summary>
+    /// <summary>The label stays the same all around the forest, and disappears where the landing is offered.</summary>
     [Fact]
     public void ForestLabelIsShownAroundLandingSite()
     {

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>At the roadside, on the motorcycle, and at the roadside again.</summary>
+/// <summary>The breakdown's three parts: at the roadside, on the motorcycle, and at the roadside again.</summary>
 public class BreakdownTests : PlayerStage
 {
     static string Section => GameStateManager.GetGameVar("breakdown-sub-section").ToString();

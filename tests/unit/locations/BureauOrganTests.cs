@@ -27,7 +27,7 @@ public class BureauOrganTests : PlayerStage
         EventManager.AddEventListener("organ-chord-change", () => chordChanges++);
     }
 
-    /// <summary>Plays long waits in long steps.</summary>
+    /// <summary>Plays in long steps, which takes less time for long waits.</summary>
     static void PlayInLongSteps(float seconds)
     {
         for (float waited = 0; waited < seconds; waited += 0.05f) Stage.Step(0.05f);

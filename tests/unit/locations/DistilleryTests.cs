@@ -3,7 +3,7 @@ using Walks;
 
 namespace Tests.Locations;
 
-/// <summary>Arrival on the surface and underground: who the player character is, who follows, and that no delayed character blocks the player.</summary>
+/// <summary>Arrival on the surface and underground, the pew between them, the hard hats, the sounds and the light.</summary>
 public class DistilleryTests : PlayerStage
 {
     const string SecondVisit = "three:distillery-completed-graveyard=true", Underground = SecondVisit + "+three:distillery-met-vidizazov=true";

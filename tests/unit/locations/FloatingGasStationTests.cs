@@ -18,7 +18,7 @@ public class FloatingGasStationTests : PlayerStage
         return isRinging ? 1 : 0;
     }
 
-    /// <summary>The music follows the player character, also after a change of character.</summary>
+    /// <summary>The music depends on where the player character is. The bell also rings for the captains of the two boats.</summary>
     [Fact]
     public void ShopMusicFollowsPlayerCharacter()
     {
@@ -121,7 +121,7 @@ public class FloatingGasStationTests : PlayerStage
         Stage.Play(1);
         GameStateManager.SetGameVar("temp:holder", holder);
         Stage.Play(1);
-        // End of the conversation.
+        // As at the end of the conversation.
         EventManager.TriggerEvent("goose-held");
         Stage.Play(4);
         Assert.Equal(Stage.Find(expectedPlayer), Stage.FindTagged("Player"));

@@ -75,7 +75,7 @@ public class ForestTests : PlayerStage
         Assert.Equal(0, TextEffectSettings.hypnosisIntensity);
     }
 
-    /// <summary>Slow readers keep the doctor in the room until he says that he goes.</summary>
+    /// <summary>The doctor stays in the room until the conversation has reached the lamp, however slowly the player reads.</summary>
     [Fact]
     public void HypnosisWaitsForConversation()
     {

@@ -124,7 +124,7 @@ public class GroveTests : ConversationStage
         Assert.Equal("left", Focused);
     }
 
-    /// <summary>The resolution changes in the middle of a line, and back again.</summary>
+    /// <summary>The last size is the first one again, so the number of columns has to return.</summary>
     [Fact]
     public void ClassicTextsStayOnTheirCardsAfterResolutionChanges()
     {

@@ -91,7 +91,7 @@ public class MuseumParkingTests : PlayerStage
         Assert.InRange(maxIdleSeconds, 0, 14);
     }
 
-    /// <summary>The point five metres ahead of him is far outside the navigation mesh.</summary>
+    /// <summary>The point five metres ahead of Duvo is far outside the navigation mesh.</summary>
     [Fact]
     public void DuvoWalksUpToWatersEdge()
     {

@@ -27,7 +27,7 @@ public class PhoneRoomTests : PlayerStage
         Assert.Equal(PhoneRoom.main.phonePosition, PhoneRoomPhone.main.node.Parent);
     }
 
-    /// <summary>If a colleague never introduced themselves, no player could meet all colleagues and get their telephone.</summary>
+    /// <summary>Meeting all colleagues leads to another telephone, so each of them has to introduce themselves somewhere.</summary>
     [Fact]
     public void EveryColleagueCanBeMet()
     {

@@ -1,6 +1,6 @@
 namespace Tests.Locations;
 
-/// <summary>Each row is a scene, a point of the story and a seed for the random input.</summary>
+/// <summary>Each row is a scene at one point of the story, with a seed for the random input.</summary>
 [LongRunning]
 public class RandomPlayTests : PlayerStage
 {

@@ -110,7 +110,7 @@ public class RestaurantTests : PlayerStage
         Assert.Equal(expectedEvent == "claw-game-won" ? RestaurantClawGame.State.Done : RestaurantClawGame.State.Move, Crane.state);
     }
 
-    /// <summary>Sam stops at every second pause of the conversation, and walks on when the player continues.</summary>
+    /// <summary>Sam stops at every second pause of the conversation, and walks on after the next one.</summary>
     [Fact]
     public void SamStopsAtEverySecondConversationPause()
     {

@@ -7,13 +7,13 @@ public class StorageTests : PlayerStage
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
     static void RaiseEvent(string name) => EventManager.TriggerEvent(name);
 
-    /// <summary>The gamepad vibrates more strongly with each row of lights, up to the maximum.</summary>
+    /// <summary>Each click is louder than the last, up to the maximum, and the vibration, which is measured here, grows with it.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(7, 1.8f)]
     [InlineData(12, 3.3f)]
     [InlineData(0, 0)]
-    public void LightsGoOutOneByOneWithStrongerVibrations(int rows, float seconds)
+    public void LightsGoOutOneByOneWithStrongerVibration(int rows, float seconds)
     {
         EnterScene("Storage");
         Devices.Gamepad = new GamepadState();

@@ -157,7 +157,7 @@ public class TugboatTests : PlayerStage
         Stage.Play(2);
         Marker.main.Warp(new Vector3(2, -58.8f, -1));
         Stage.Play(1);
-        // Click on a position in the cabin. The ground on which the characters walk is sixty metres below the visible boat.
+        // Click on a character in the cabin.
         var below = Stage.Find("Tugboat").Find("Places/Duvo below").Position - Axis.Up * 60;
         Marker.main.Drop(below);
         Stage.Play(0.3f);

@@ -19,7 +19,7 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
         }
     }
 
-    /// <summary>Enters with scores from an earlier visit, and with assistants who have left since then.</summary>
+    /// <summary>Enters with scores from an earlier visit, with assistants who have left since then, and with standard texts as the only results.</summary>
     static void EnterWithScores(int realism, int romance, int mold)
     {
         EnterScene("Zaveri", $"three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}"

@@ -131,7 +131,7 @@ public class RiverTests : PlayerStage
         Assert.Single(events, "boat-stop");
     }
 
-    /// <summary>The river has no gaps at bends, before or behind the lake, and consists of the previous segment, the current one and the next.</summary>
+    /// <summary>The river has no gaps at bends, before or behind the lake, and only consists of the boat's segment and those next to it.</summary>
     [Fact]
     public void RiverIsEndlessAndWithoutGaps()
     {

@@ -54,11 +54,11 @@ public class RoadCompanionTests : PlayerStage
         Assert.True(ahead > 300 && behind > 300 && changes > 5, $"ahead {ahead}, behind {behind}, changes {changes}");
     }
 
-    /// <summary>The motorcycle leads the way to the tavern until the conversation with Ruvod after the song.</summary>
+    /// <summary>The motorcycle leads the way until the player has talked to Ruvod after the song.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData("+three:lower-room-talked-to-ruvod-after-song=true", false)]
-    public void MotorcycleLeadsToTavernOnlyBeforeSong(string laterVariable, bool leads)
+    public void MotorcycleLeadsToTavernUntilTalkAfterSong(string laterVariable, bool leads)
     {
         Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-13,0,-8.4" + laterVariable);
         Stage.Play(6);

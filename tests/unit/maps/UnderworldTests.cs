@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Maps;
 
-/// <summary>Two roads on one ring, with a crossing between them.</summary>
+/// <summary>Uses two roads on one ring.</summary>
 public class UnderworldTests : StoryStage
 {
     UnderworldTruck truck;

@@ -6,7 +6,7 @@ public class MeshTests : TestStage
 {
     const string Line = "0 0 0 1 2 3\n1 1 1 1 0 0 0 1\n0 0 1 1\n0 1";
 
-    // The last line holds second colours only when it is the sixth.
+    // The sixth line, if there is one, holds second colours.
     [Theory]
     [InlineData("", 0)]
     [InlineData("\n0 1 0 0 1 0", 0)]

@@ -99,7 +99,7 @@ public class ScreenRenderingTests : StoryStage
         Assert.Equal(0.50052f, node.Position.X);
     }
 
-    /// <summary>Records the meshes that are drawn without a node.</summary>
+    /// <summary>Records the meshes that are drawn without a node, and the strength of those in the last frame.</summary>
     class MeshRecorder : IRenderBackend
     {
         public readonly HashSet<Mesh> Meshes = [];

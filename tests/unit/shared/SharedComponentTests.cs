@@ -35,7 +35,7 @@ public class SharedComponentTests : ConversationStage
         Assert.Equal(90, leaf.LocalEuler.Y, 1);
     }
 
-    /// <summary>The second position is on ground that no path leads to.</summary>
+    /// <summary>The second position is beyond the floor.</summary>
     [Theory]
     [InlineData(4, 4f)]
     [InlineData(30, 9f)]

@@ -12,7 +12,7 @@ public class ConditionTests : StoryStage
         </expansions>
         """;
 
-    // lamp-given and met-joseph are true, nil and met-gamers are not, overworld-location is "gas-station" and d20-side "20".
+    // lamp-given and met-joseph are true, nil and met-gamers are not, overworld-location is "gas-station", dog-name "Ferry" and d20-side "20".
     [Theory]
     [InlineData("lamp-given", true)]
     [InlineData("!lamp-given", false)]

@@ -33,7 +33,7 @@ public class EventTests : TestStage
         EventManager.AddEventListener("door", Once, true);
         EventManager.AddEventListener("door", Removed);
         EventManager.TriggerEvent("door");
-        // The first listener raises the event again, which calls all listeners, including the new one.
+        // The first listener raises the event again, which calls the remaining listeners and the new one.
         Assert.Equal("leaving once late", TakeCalls());
         EventManager.TriggerEvent("door");
         Assert.Equal("late", TakeCalls());

@@ -18,7 +18,7 @@ public abstract class StoryStage : TestStage
 
     protected string GetPath(string name) => Path.Combine(folder, name);
 
-    /// <summary>Starts a scene with the managers that every scene has.</summary>
+    /// <summary>Starts an empty scene with the managers of the story, events, languages, debugging and travel.</summary>
     protected static GameStateManager Begin(GameStateManager.Act act = GameStateManager.Act.ActOne, string expansions = "<expansions/>", Action addComponents = null)
     {
         Stage.Clear();

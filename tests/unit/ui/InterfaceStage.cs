@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.UI;
 
-/// <summary>A scene with all managers that the interface needs, and methods that act as its pointer.</summary>
+/// <summary>A scene with managers, input, audio and a camera, and methods that move and press the mouse.</summary>
 public abstract class InterfaceStage : StoryStage
 {
     protected readonly Camera camera;

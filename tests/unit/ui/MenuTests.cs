@@ -110,7 +110,6 @@ public class MenuTests : InterfaceStage
     [InlineData("arabic", 0.1f, Handedness.Left)]
     public void RowHalvesSelectPreviousAndNextOptionInReadingOrder(string language, float x, Handedness expected)
     {
-        LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
         GameSettings.main.language = language;
         LocManager.main.ForceLoadData();
         Enter(Menu.controlsMenu);

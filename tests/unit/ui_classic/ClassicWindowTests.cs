@@ -252,7 +252,7 @@ public class ClassicWindowTests : InterfaceStage
         Rect GetBrightArea() => new(View.width * (isBrightAreaOnRight ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
     }
 
-    /// <summary>The sky beside a crowded shelf is free, but from there the window could not point at the speakers.</summary>
+    /// <summary>The left part of the image is free, but from there the window could not point at the speakers.</summary>
     [Fact]
     public void WindowAppearsWhereItCanPointAtAllSpeakers()
     {
@@ -414,7 +414,8 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData("english", 1920, 1080), InlineData("german", 720, 1280), InlineData("english", 640, 480), InlineData("german", 3840, 2160)]
     public void LongCaptionFitsOnScreen(string language, int width, int height)
     {
-        LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
+        GameSettings.main.language = language;
+        LocManager.main.ForceLoadData();
         var caption = ShowCaption(string.Join(" ", Enumerable.Repeat("The river goes under the road", 6)));
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();

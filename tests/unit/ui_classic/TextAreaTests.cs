@@ -256,7 +256,7 @@ public class TextAreaTests : ConversationStage
         }
     }
 
-    /// <summary>A button that is still held when the player takes the mouse must not speed up the text for ever, and links are highlighted under the pointer again.</summary>
+    /// <summary>A button that is still held when the player takes the mouse must not speed up the text for ever.</summary>
     [Fact]
     public void FastTypingEndsWhenMouseReplacesGamepad()
     {

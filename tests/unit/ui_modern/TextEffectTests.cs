@@ -43,7 +43,7 @@ public class TextEffectTests : ConversationStage
         var effect = (TextEffectTeletype)manager.effects[TextEffect.Teletype];
         Assert.Equal(7, effect.minCharIndex);
         Assert.True(effect.glyphs[2].alpha >= 0.75f && effect.glyphs[4].alpha <= 0.25f);
-        // New glyphs take the positions of the old ones, and the animation continues.
+        // The effect moves to the positions of the new glyphs, and the animation continues.
         float time = manager.time;
         text.text = TextEffectUtility.ConvertTags("before <tty>WWWWWWW</tty>");
         text.Rebuild();

@@ -18,7 +18,7 @@ public class DeterminismTests
         return positions;
     }
 
-    /// <summary>In each of these walkthroughs something used to depend on earlier ones: times, text sizes, or the position of the pointer.</summary>
+    /// <summary>Times, text sizes and the position of the pointer must not carry over from earlier walkthroughs.</summary>
     [Theory]
     [InlineData("barber", "tabs-classic")]
     [InlineData("note", "gamepad")]
