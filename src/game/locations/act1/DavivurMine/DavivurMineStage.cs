@@ -26,6 +26,8 @@ public class DavivurMineStage : VexelBehavior
 
     IEnumerator<Wait> LeaveTram(MessageTask.Response done)
     {
+        // Coroutines begin at once. Without this frame, leaveCoroutine would be cleared before it is set.
+        yield return null;
         while (isAway || tram.velocity != 0) yield return null;
         leaveCoroutine = null;
         isAway = tram.isWaitingForPassenger = true;
