@@ -5,7 +5,7 @@ public class DavivurMineTramTrigger : VexelBehavior
 {
     public DavivurMineTram tram;
     public DavivurMineTramMarker marker;
-    /// <summary>Set while other components move the tram.</summary>
+    /// <summary>Set while the player must not drive: during the introduction, the turn of the turntable and the endings.</summary>
     public bool disableInput;
     public bool dialogActive;
 

@@ -67,7 +67,7 @@ public class DavivurMinePortalLights : VexelBehavior
 
     float GetFlicker(double t, float depth) => 0.2f * waver.Cosine(t * 0.01f) + depth * flicker.Linear(t * 10) * flickerNoise.Cosine(t * 0.05f);
 
-    /// <summary>Dims the lantern while the loudspeakers are loud. In silence, it stays up to a quarter darker than before.</summary>
+    /// <summary>Dims the lantern while the loudspeakers are loud. Afterwards, it stays up to a quarter darker than before.</summary>
     void ApplyLoudness()
     {
         normalizedRms = (sounds.rms - minRms) / (maxRms - minRms);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav's telephone, the only light in the scene. While she faces the camera, a trance builds up: the camera comes closer, and the waves get higher.</summary>
+/// <summary>The light of Raverav's telephone. While she faces the camera, a trance builds up: the camera comes closer, and the waves get higher.</summary>
 public class DavivurMineRemainsCellphone : VexelBehavior
 {
     /// <summary>Glow above which the trance builds up. Raverav then faces the camera to within about 19 degrees.</summary>
