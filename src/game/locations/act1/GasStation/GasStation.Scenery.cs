@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Scenery: sunset, clouds, trees, and everything that glows or flickers.
+// Scenery: sunset, clouds, trees, glowing objects, and the flicker of the basement and the neon sign.
 public partial class GasStation
 {
     /// <summary>Seconds until the sun has set.</summary>

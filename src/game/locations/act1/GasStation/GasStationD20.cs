@@ -23,7 +23,7 @@ public class GasStationD20 : StoryBehavior
         if (IsMetOrEmpty("picked-up-d20")) GasStation.main.TvOff();
     }
 
-    /// <summary>Whether the lamp is lowered, so that the die can be seen.</summary>
+    /// <summary>Whether the die is not outshone by a raised lamp, and is not being taken.</summary>
     public bool Available
     {
         get => available;
