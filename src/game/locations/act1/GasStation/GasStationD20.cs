@@ -23,7 +23,7 @@ public class GasStationD20 : StoryBehavior
         if (IsMetOrEmpty("picked-up-d20")) GasStation.main.TvOff();
     }
 
-    /// <summary>Whether the die is not outshone by a raised lamp, and is not being taken.</summary>
+    /// <summary>Whether no raised lamp outshines the die. Cleared when the player takes it.</summary>
     public bool Available
     {
         get => available;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sounds for tuning the television, and for the change from the barn to a cave. Ends the act 45 seconds after that change begins.</summary>
+/// <summary>Sounds for tuning the television, and for the change from the barn to a cave. Ends the act 45 seconds after the event "vorozed-farm-enter-clv".</summary>
 public class VorozedFarmEndingSounds : VexelBehavior
 {
     const float BaseVolume = 0.5f;
