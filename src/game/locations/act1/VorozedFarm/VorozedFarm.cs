@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The farm. A single clip moves the camera, and opens and lights the house. Its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, and from 0.75 on come the views of the television.</summary>
+/// <summary>The farm. A single clip moves the camera, opens the house, and changes the light. Its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, and from 0.75 on come the views of the television.</summary>
 [Order(50)]
 public partial class VorozedFarm : VexelBehavior
 {
