@@ -21,7 +21,7 @@ public class DavivurMineTurntable : VexelBehavior
     /// <summary>Animated by a clip.</summary>
     public float wobble;
     public float pivotTime, pivotFrom, pivotTo;
-    /// <summary>Set from the moment at which the tram is fetched until the player can drive again.</summary>
+    /// <summary>Set from the choice of a rail until the player can drive again.</summary>
     public bool isBusy;
 
     ClipState wobbleClip;

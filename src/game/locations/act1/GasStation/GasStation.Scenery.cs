@@ -14,7 +14,7 @@ public partial class GasStation
 
     /// <summary>0 is off, 0.5 is on.</summary>
     public float entranceGlowTarget;
-    /// <summary>2 while the pointer is over the entrance, otherwise 1.</summary>
+    /// <summary>2 while the pointer is over the door or the stairs, otherwise 1.</summary>
     public float entranceGlowMultiplier = 1;
     /// <summary>1 while the computer is in use, otherwise 0.</summary>
     public float computerGlowMultiplier;
