@@ -10,7 +10,9 @@ public class DavivurMineRemainsCellphone : VexelBehavior
     /// <summary>Local z position of the camera in a full trance, and without a trance.</summary>
     public float minDistance, maxDistance;
     public CameraControl cameraControl;
-    public float time, timeTarget, timeDamped, linesAlbedo;
+    /// <summary>Strength of the trance, 0 to 1, its target, and the smoothed strength.</summary>
+    public float time, timeTarget, timeDamped;
+    public float linesAlbedo;
 
     public float hiddenTime => timeDamped;
 
