@@ -143,12 +143,16 @@ public class DavivurMineTests : PlayerStage
     }
 
     /// <summary>A player who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
-    [Fact]
-    public void TramContinuesAfterInterruptedStageVisits()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(1)]
+    public void TramContinuesAfterInterruptedStageVisits(float firstVisit)
     {
         EnterMine("c", "cd");
         var stage = Stage.FindFirst<DavivurMineStage>();
-        foreach (float seconds in (float[])[3, 0.3f])
+        var raverav = Stage.FindFirst<DavivurMineRaverav>();
+        var usualExit = raverav.tramUnmountTransform;
+        foreach (float seconds in (float[])[firstVisit, 0.3f])
         {
             stage.GetOff(static () => { });
             Stage.Play(seconds);
@@ -157,7 +161,8 @@ public class DavivurMineTests : PlayerStage
         }
         Assert.True(WaitFor(() => !Tram.isWaitingForPassenger, 20), "The tram is still waiting for Raverav");
         Stage.Play(5);
-        Assert.True(!Tram.isWaitingForPassenger && Stage.FindFirst<DavivurMineRaverav>().onTram);
+        Assert.True(!Tram.isWaitingForPassenger && raverav.onTram);
+        Assert.Equal(usualExit, raverav.tramUnmountTransform);
     }
 
     [Theory]

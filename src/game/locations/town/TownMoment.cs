@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>An object that scripts show for a moment. All of them are below the node "_Moments".</summary>
+/// <summary>Objects that scripts show and hide together. All moments are below the node "_Moments".</summary>
 public class TownMoment : VexelBehavior, IMoment
 {
     /// <summary>Shadows that the object throws. Active unless the moment is suppressed.</summary>

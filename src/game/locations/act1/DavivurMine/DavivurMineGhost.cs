@@ -9,7 +9,7 @@ public enum DavivurMineGhostType
     Walker,
 }
 
-/// <summary>A ghost that a spark of the tram makes visible for a moment. Each spark picks one of its child nodes at random.</summary>
+/// <summary>A ghost that may appear for a moment at a spark of the tram, as one of its child nodes, picked at random.</summary>
 public class DavivurMineGhost : VexelBehavior
 {
     public DavivurMineGhostType type;

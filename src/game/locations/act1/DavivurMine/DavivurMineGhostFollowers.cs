@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves a cluster of ghosts along with the tram while the player is in this volume.</summary>
+/// <summary>Moves a cluster of ghosts to the tram at each spark, and only lets it appear while the player is in this volume.</summary>
 public class DavivurMineGhostFollowers : PresenceVolume
 {
     public DavivurMineTram tram;

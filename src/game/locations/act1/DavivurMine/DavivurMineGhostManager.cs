@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows ghosts at every spark while the tram's light is off.</summary>
+/// <summary>Lets ghosts appear at the tram's sparks while its light is off.</summary>
 public class DavivurMineGhostManager : VexelBehavior
 {
     [Singleton] public static DavivurMineGhostManager main;

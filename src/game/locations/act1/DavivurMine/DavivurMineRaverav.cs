@@ -16,6 +16,7 @@ public class DavivurMineRaverav : VexelBehavior
     public DavivurMineTramCharacter tramCharacter;
     public ClipState tramMountState;
     public bool onTram, movingToTram, movingFromTram;
+    /// <summary>Progress of climbing on or off, 0 to 1.</summary>
     public float moveTime;
     public Vector3 entryPosition, entryForward, shadowPosition;
     public Action mountAction;

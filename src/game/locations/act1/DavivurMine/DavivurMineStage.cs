@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets Raverav get off to look at the stage, and holds the tram until she climbs back on.</summary>
+/// <summary>Lets Raverav get off to look at the stage, and holds the tram until she begins to climb back on.</summary>
 public class DavivurMineStage : VexelBehavior
 {
     /// <summary>Mobility on her way back, between walking (0) and running (1).</summary>
@@ -26,6 +26,8 @@ public class DavivurMineStage : VexelBehavior
 
     IEnumerator<Wait> LeaveTram(MessageTask.Response done)
     {
+        // Coroutines begin at once. Without this frame, leaveCoroutine would be cleared before it is set.
+        yield return null;
         while (isAway || tram.velocity != 0) yield return null;
         leaveCoroutine = null;
         isAway = tram.isWaitingForPassenger = true;

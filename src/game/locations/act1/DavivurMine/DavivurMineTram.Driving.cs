@@ -21,7 +21,7 @@ public partial class DavivurMineTram
     public Vector3 target;
     /// <summary>Speed, and distance to the target in metres. Both are positive towards the ends b, d and f.</summary>
     public float velocity, idealVelocity;
-    /// <summary>Holds the tram until a passenger is aboard. It then drives to the target that the player has chosen meanwhile.</summary>
+    /// <summary>Holds the tram until a passenger begins to climb on. It then drives to the target that the player has chosen meanwhile.</summary>
     public bool isWaitingForPassenger;
 
     /// <summary>Makes the current position the target, so that the tram brakes to a stop.</summary>

@@ -15,9 +15,12 @@ public class DavivurMinePortalLights : VexelBehavior
     /// <summary>Colours in silence, and at full loudness.</summary>
     public Colour lanternColorA, lanternColorB;
 
+    /// <summary>Brightness of all lights but the lantern, its linear fade, and the target of that fade, all from 0 to 1.</summary>
     public float lightMultiplier = 1, lightMultiplierTime = 1, lightMultiplierTarget = 1;
+    /// <summary>Fade of the lantern and its target, 0 to 1, and the intensity of the lit lantern.</summary>
     public float ravidaLanternTime, ravidaLanternTarget, ravidaLanternIntensity;
     public float outsideAlbedo, outsideLightIntensity, insideForegroundLightIntensity, insideBackgroundLightIntensity;
+    /// <summary>Loudness, 1 at <see cref="maxRms"/>, its sum over time, and how far the player has come in, 0 to 1.</summary>
     public float normalizedRms, soundTime, dampedTime;
 
     readonly Noise1 waver = new(32), flicker = Waves.CreateTriangle(), flickerNoise = new(32);
@@ -67,7 +70,7 @@ public class DavivurMinePortalLights : VexelBehavior
 
     float GetFlicker(double t, float depth) => 0.2f * waver.Cosine(t * 0.01f) + depth * flicker.Linear(t * 10) * flickerNoise.Cosine(t * 0.05f);
 
-    /// <summary>Dims the lantern while the loudspeakers are loud. In silence, it stays up to a quarter darker than before.</summary>
+    /// <summary>Dims the lantern while the loudspeakers are loud. Afterwards, it stays up to a quarter darker than before.</summary>
     void ApplyLoudness()
     {
         normalizedRms = (sounds.rms - minRms) / (maxRms - minRms);

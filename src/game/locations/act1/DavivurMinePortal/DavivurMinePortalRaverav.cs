@@ -11,6 +11,7 @@ public class DavivurMinePortalRaverav : VexelBehavior
     public NavAgent agent;
     public CharacterPlatformMovement platformMovement;
     public ClipState idleCellphoneState;
+    /// <summary>1 while she holds the telephone, 0 when she has put it away.</summary>
     public float cellphoneTime, cellphoneTarget;
 
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Limits Ravida to walking in this scene.</summary>
+/// <summary>Limits Ravida to walking until the collapse.</summary>
 public class DavivurMinePortalRavida : VexelBehavior
 {
     public NavAgent agent;

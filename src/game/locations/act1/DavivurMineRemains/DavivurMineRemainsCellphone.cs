@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav's telephone, the only light in the scene. While she faces the camera, a trance builds up: the camera comes closer, and the waves get higher.</summary>
+/// <summary>The light of Raverav's telephone. While she faces the camera, a trance builds up: the camera comes closer, and the waves get higher.</summary>
 public class DavivurMineRemainsCellphone : VexelBehavior
 {
     /// <summary>Glow above which the trance builds up. Raverav then faces the camera to within about 19 degrees.</summary>
@@ -10,7 +10,9 @@ public class DavivurMineRemainsCellphone : VexelBehavior
     /// <summary>Local z position of the camera in a full trance, and without a trance.</summary>
     public float minDistance, maxDistance;
     public CameraControl cameraControl;
-    public float time, timeTarget, timeDamped, linesAlbedo;
+    /// <summary>Strength of the trance, 0 to 1, its target, and the smoothed strength.</summary>
+    public float time, timeTarget, timeDamped;
+    public float linesAlbedo;
 
     public float hiddenTime => timeDamped;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Scenery: sunset, clouds, trees, and everything that glows or flickers.
+// Scenery: sunset, clouds, trees, glowing objects, and the flicker of the basement and the neon sign.
 public partial class GasStation
 {
     /// <summary>Seconds until the sun has set.</summary>
@@ -14,7 +14,7 @@ public partial class GasStation
 
     /// <summary>0 is off, 0.5 is on.</summary>
     public float entranceGlowTarget;
-    /// <summary>2 while the pointer is over the entrance, otherwise 1.</summary>
+    /// <summary>2 while the pointer is over the door or the stairs, otherwise 1.</summary>
     public float entranceGlowMultiplier = 1;
     /// <summary>1 while the computer is in use, otherwise 0.</summary>
     public float computerGlowMultiplier;

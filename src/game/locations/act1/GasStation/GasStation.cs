@@ -162,7 +162,7 @@ public partial class GasStation : VexelBehavior
         else traffic.DuskLighting();
     }
 
-    /// <summary>For tests in the basement.</summary>
+    /// <summary>Skips the arrival and goes to the basement, for debugging.</summary>
     public void SkipToBasement()
     {
         GameStateManager.SetGameVar("met-joseph", true);

@@ -23,7 +23,7 @@ public class GasStationD20 : StoryBehavior
         if (IsMetOrEmpty("picked-up-d20")) GasStation.main.TvOff();
     }
 
-    /// <summary>Whether the lamp is lowered, so that the die can be seen.</summary>
+    /// <summary>Whether no raised lamp outshines the die. Cleared when the player takes it.</summary>
     public bool Available
     {
         get => available;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ends a demo version when its last conversation is over.</summary>
+/// <summary>Ends a demo version at the event "end-demo".</summary>
 public class GasStationDemo : Behaviour
 {
     protected override void Start() => EventManager.AddEventListener("end-demo", () =>

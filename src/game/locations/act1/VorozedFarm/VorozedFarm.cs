@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The farm. A single clip controls the whole scene, and its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, and from 0.75 on come the views of the television.</summary>
+/// <summary>The farm. A single clip moves the camera, opens the house, and changes the light. Its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, and from 0.75 on come the views of the television.</summary>
 [Order(50)]
 public partial class VorozedFarm : VexelBehavior
 {
@@ -98,7 +98,7 @@ public partial class VorozedFarm : VexelBehavior
         time = currentTime;
     }
 
-    /// <summary>Returns the highest speed of the clock, per second. It is low at the road, and gets lower and lower near the television.</summary>
+    /// <summary>Returns the highest speed of the clock, per second. It rises at the road, and then falls, most of all near the television.</summary>
     static float GetMaxSpeed(float t) => (0.04f - 0.038f * Math.Clamp(t, 0, 1)) * Lerp.Linear(0.5f, 1, t, 0, 0.2f) * Lerp.Linear(1, 0.005f, t, 0.66667f, 0.33333f);
 
     // ---- television

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sounds for the change from the barn to a cave. When they are over, the act ends.</summary>
+/// <summary>Sounds for tuning the television, and for the change from the barn to a cave. Ends the act 45 seconds after the event "vorozed-farm-enter-clv".</summary>
 public class VorozedFarmEndingSounds : VexelBehavior
 {
     const float BaseVolume = 0.5f;

@@ -7,7 +7,7 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
     const float FullVolumeTime = 0.083f;
     /// <summary>Clock time from which the song is silent.</summary>
     const float SilentTime = 0.386f;
-    /// <summary>Seconds after which the song is over.</summary>
+    /// <summary>Seconds after which the song is about to end.</summary>
     const float SongDuration = 130;
 
     public float baseVolume = 0.4f;

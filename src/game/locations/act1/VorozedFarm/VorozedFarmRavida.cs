@@ -40,7 +40,7 @@ public class VorozedFarmRavida : VexelBehavior
 
     protected override void LateUpdate() => UpdateTvPose();
 
-    /// <summary>Synchronises the carrying clips with his steps.</summary>
+    /// <summary>Shows the television while Ravida carries it, and synchronises the carrying clips with his steps.</summary>
     public void UpdateTvPose()
     {
         if (limp.limpEnabled) carryTv = false;

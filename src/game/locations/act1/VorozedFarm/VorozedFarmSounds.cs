@@ -12,7 +12,7 @@ public class VorozedFarmSounds : VexelBehavior
     public float environmentModifier = 1;
     public bool playDroneSound;
 
-    /// <summary>Two players for the same piece, so that it can start again before its end has faded.</summary>
+    /// <summary>Two players for the same piece, so that it can start again before its end has faded, and the one that was started last.</summary>
     public PlayingSound musicPlayerA, musicPlayerB, currentMusicPlayer;
     public float musicTargetVolume;
     public float musicReplayOffset = 183;
