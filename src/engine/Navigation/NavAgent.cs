@@ -48,7 +48,7 @@ public class NavAgent : Component
     /// <summary>Position on the navigation mesh, as seen from above.</summary>
     internal Vector2 groundPosition;
     Vector2 movementStart, lastFramePosition;
-    /// <summary>How long other agents have blocked this one: 0 to 2 seconds. Decreases while it can move.</summary>
+    /// <summary>For how many seconds the agent has been much slower than it wants to be, usually because of other agents: 0 to 2. Otherwise, the number decreases, half as fast.</summary>
     internal float blockedDuration;
     internal Vector2 wantedVelocity;
 

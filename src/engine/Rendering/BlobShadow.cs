@@ -102,7 +102,7 @@ public sealed class BlobShadow : Renderer
         return polygonCorners.Count > 0 && floorArea < 3.99f;
     }
 
-    /// <summary>Keeps the part of a face that lies on one side of a line. The area of the shadow reaches from -1 to 1.</summary>
+    /// <summary>Cuts off the part of a face that lies beyond one edge of the shadow's area, which reaches from -1 to 1 along each axis.</summary>
     static int ClipFace(ReadOnlySpan<Vector3> face, int count, Span<Vector3> result, int axis, int side)
     {
         int kept = 0;

@@ -50,7 +50,7 @@ public partial class LocManager
 
     public string LocActEnd(int actNumber) => Loc("ACT ${actNumber}", "MiscStringTids.json|63").Replace("${actNumber}", actNumber.ToString());
 
-    /// <summary>Null for a name that is the same in all languages.</summary>
+    /// <summary>Returns null for a name without a translation.</summary>
     public string GetSpeakerNameTid(string speakerNameUsString)
     {
         LoadData();

@@ -30,7 +30,7 @@ sealed class SceneCheck : IContentCheck
         names.CheckUsage();
     }
 
-    /// <summary>Sounds in a table loop by default, which is a mistake for a sound that is not made to loop.</summary>
+    /// <summary>Reports sounds of an <see cref="AudioEventManager"/> that would loop although they are not made for it: its entries loop by default.</summary>
     static void CheckLoops(List<string> problems)
     {
         foreach (var entry in ContentCheck.Assignments.Where(s => s.Owner is AudioEventClip).GroupBy(s => s.Owner))

@@ -55,10 +55,10 @@ public class AudioTask : BlockingTask
     float ReadNumber(int argument) => Maths.ToFloat(args[argument]);
     float ReadVolume() => args.Count == 3 ? ReadNumber(2) : 1;
 
-    /// <summary>Makes the task wait for the given duration, and returns it as a change of volume per second.</summary>
-    float ReadFadeSpeed(int duration)
+    /// <summary>Reads the duration of a fade, makes the task wait for it, and returns it as a change of volume per second.</summary>
+    float ReadFadeSpeed(int argument)
     {
-        timeout = ReadNumber(duration);
+        timeout = ReadNumber(argument);
         if (timeout == 0) ReportError("Duration '0' is illegal for audio events: ");
         return 1 / timeout;
     }

@@ -13,7 +13,7 @@ public class LocalisedNeonSign : VexelBehavior
     /// <summary>Minimum opacity of the text, because unlit tubes are visible by day.</summary>
     public float minOpacity = 0.35f;
 
-    /// <summary>Colour of the first half, for signs with tubes of two colours.</summary>
+    /// <summary>Colour of the first half of the translated text, for signs with tubes of two colours.</summary>
     public string firstHalfColour = "";
 
     protected override void Start()

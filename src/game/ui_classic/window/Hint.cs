@@ -8,7 +8,7 @@ public class Hint : Fragspace, IHint
     /// <summary>A hint that opens is removed below this value of <see cref="focus"/>.</summary>
     const float RemovalFocus = 0.2f;
     const float FlashesPerSecond = 8;
-    /// <summary>On screens of at least this height, letters have thick strokes, and so has the frame.</summary>
+    /// <summary>On screens of at least this height, in pixels, the frame has thick strokes.</summary>
     const int LargeFrameHeight = 1400;
 
     public static Hint current;

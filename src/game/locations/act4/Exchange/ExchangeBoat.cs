@@ -13,7 +13,7 @@ public class ExchangeBoat : VexelBehavior
     const float PitchPeriodFactor = 1.3333334f;
     /// <summary>Lowest fraction of its speed at which the boat approaches its endpoint.</summary>
     const float MinArrivalFactor = 0.25f;
-    /// <summary>Below this fraction the boat changes its speed along the route more gently, and starts to drift.</summary>
+    /// <summary>If the boat approaches an endpoint at less than this fraction of its speed, it changes its speed along the route more gently, and starts to drift.</summary>
     const float SlowingThreshold = 0.5f;
     /// <summary>Below this speed the boat drifts.</summary>
     const float StandstillSpeed = 0.025f;

@@ -76,7 +76,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         {
             if (IsPointerIn(other)) manager.SetFocus(otherConversation, false);
         };
-        // Each window registers itself for the gamepad when it opens.
+        // A window that opens takes over the gamepad. This component takes it back, and passes input on to the focused window.
         window.onWillBecomeVisible += RegisterForGamepad;
     }
 
