@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Decides when the next frame is due, and how much game time it covers. Points in time are in nanoseconds, durations in the game in seconds.</summary>
 sealed class FramePacer(ulong time)
 {
-    /// <summary>Largest number of frames per second.</summary>
+    /// <summary>Frames per second that the game aims for at most.</summary>
     const float MaxRate = 60;
     /// <summary>A display sets the pace if its rate is below the wanted one multiplied by this: hardly any has exactly 60 frames per second.</summary>
     const float RateTolerance = 1.02f;
@@ -12,7 +12,7 @@ sealed class FramePacer(ulong time)
     ulong frameStart = time, nextFrame = time;
     float carriedTime;
 
-    /// <summary>Frames per second that the display allows if the game waits for it; otherwise infinity.</summary>
+    /// <summary>Frames per second that the display allows; infinity if that is unknown or unlimited.</summary>
     public float DisplayRate { get; set; } = float.PositiveInfinity;
     static float WantedRate => Devices.Display.FrameRate > 0 ? Math.Min(Devices.Display.FrameRate, MaxRate) : MaxRate;
     bool DisplaySetsPace => DisplayRate < WantedRate * RateTolerance;

@@ -22,9 +22,9 @@ static class GameLoop
         using var interruptHandler = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminationHandler = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 
-        // Software rendering takes three times as long with multisampling.
+        // Multisampling would make software rendering much slower.
         if (window.Renderer is { HasGpu: false }) window.Renderer.DropMultisampling();
-        // Shaders are compiled while a scene is loaded. No time passes in the game meanwhile.
+        // No time passes in the game while a scene is entered and its shaders are compiled.
         bool hasEnteredScene = false;
         Stage.SceneEntered += () =>
         {

@@ -50,7 +50,7 @@ ConsoleLog.Start(Clv.DebugManager.LoggingEnabled);
 Clv.Game.Prepare();
 Clv.GameSettings.EpochOverride = options.Style;
 var windowSettings = options.TakesScreenshots ? new WindowSettings() : WindowSettings.Read();
-// Errors are reported later, when the content is used.
+// An exception in this task does not end the game, because WaitAny does not pass it on.
 var preloading = Task.Run(Clv.FirstScenes.Preload);
 using var window = new Window(Clv.Game.Title, options.Size ?? windowSettings.Size, options.TakesScreenshots);
 Task.WaitAny(preloading);

@@ -18,7 +18,7 @@ public sealed unsafe class Window : IDisposable
     // Other systems use a window that is not shown.
     static bool CanRenderInMemory => OperatingSystem.IsLinux();
 
-    /// <summary>In the system's units. For a window that the player has not resized yet.</summary>
+    /// <summary>In the system's units.</summary>
     public static readonly (int width, int height) DefaultSize = (1280, 720);
 
     public SDL_Window* Handle => window;
@@ -38,12 +38,12 @@ public sealed unsafe class Window : IDisposable
     }
     /// <summary>In pixels, if the player has chosen a resolution for full screen; (0, 0) is that of the display.</summary>
     public (int width, int height) FullScreenSize { get; private set; }
-    /// <summary>Frames per second that the display allows; infinity if the game does not wait for it.</summary>
+    /// <summary>Frames per second that the display allows; infinity if that is unknown or unlimited.</summary>
     public float MaxFrameRate => waitsForDisplay && refreshRate > 0 ? refreshRate : float.PositiveInfinity;
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
-    /// <summary>Creates the window. Without a <paramref name="requestedSize"/>, its size is chosen to suit the display.</summary>
+    /// <summary>Creates the window. Without a <paramref name="requestedSize"/>, a visible window gets a size that suits the display.</summary>
     public Window(string title, (int width, int height)? requestedSize, bool isHidden)
     {
         InitialiseVideo(isHidden);
@@ -79,6 +79,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
+
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         // Wayland needs this folder, and prints errors if it is missing.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
@@ -136,7 +137,7 @@ public sealed unsafe class Window : IDisposable
 
     void ChangeMode(int width, int height, bool fullScreen)
     {
-        // A call with the current size only changes the mode: the display keeps its resolution, and the window gets its last size.
+        // A call with the current size only changes the mode: full screen keeps its resolution, and the window gets its last size.
         bool changesSize = (width, height) != (Devices.Display.Width, Devices.Display.Height);
         if (fullScreen && changesSize) ChooseFullScreenSize((width, height));
         SDL_SetWindowFullscreen(window, fullScreen);

@@ -32,7 +32,7 @@ sealed unsafe class InputEvents(Window window)
         return isOpen;
     }
 
-    /// <summary>Whether a button is released in the frame in which it was pressed. The game then sees the release one frame later.</summary>
+    /// <summary>Whether a mouse button, a key or the pen's tip is released in the frame in which it was pressed. The game then sees the release one frame later.</summary>
     static bool IsReleasedInSameFrame(in SDL_Event e) => e.Type switch
     {
         SDL_EVENT_MOUSE_BUTTON_UP => FindMouseButton(e.button.Button) is { WentDown: true },

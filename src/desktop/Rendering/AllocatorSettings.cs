@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Keeps freed memory in the process. Software rendering allocates and frees megabytes in each frame, and returning them to the system every time would take a third of the frame.</summary>
+/// <summary>Keeps freed memory in the process. Software rendering allocates and frees megabytes in each frame, and returning them to the system every time would be slow.</summary>
 static unsafe class AllocatorSettings
 {
     const int TrimThreshold = -1, MapThreshold = -3;

@@ -42,7 +42,7 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
             buffers = GetBuffers(mesh);
         }
         if (shaders.GetSource(drawCall.Material.shader) is not { } source) return;
-        // Closed windows of the interface are transparent, but would still take a millisecond each.
+        // Fully transparent objects would take time, although they are invisible.
         if (drawCall.Tint.A <= 0 && source.Blending is (Blending.Alpha or Blending.Add)) return;
 
         bool canBatch = !source.HasCustomTransform && drawCall.Clip == null && Batch.Accepts(mesh);

@@ -29,7 +29,7 @@ sealed partial class ShaderSource
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
     }
 
-    /// <summary>Returns the text of the vertex shader. With <paramref name="passesUniforms"/>, it passes all numeric uniforms on to the fragment shader: in software rendering, looking up a uniform for each pixel takes longer than all calculations with it.</summary>
+    /// <summary>Returns the text of the vertex shader. With <paramref name="passesUniforms"/>, it passes all numeric uniforms on to the fragment shader: in software rendering, looking up uniforms for each pixel is slow.</summary>
     public string GetVertexStage(Topology topology, int lightCount, bool passesUniforms) =>
         GetHeader("VERTEX", topology, lightCount, passesUniforms) + text + (passesUniforms
             ? $"\nout Numbers {{ {FormatUniforms("flat {0} {1};")} }} handed;\nvoid PassUniforms() {{ {FormatUniforms("handed.{1} = {1};")} }}"

@@ -30,7 +30,7 @@ sealed class VisibleLights
             // The sun is a light that is very far away.
             var position = isSun ? camera.node.Position + backward * Infinity / 100 : light.node.Position;
             float range = isSun ? Infinity : light.range;
-            // From the edge of a spotlight inwards, the light increases over a seventh of the cone.
+            // In the outer seventh of a spotlight's solid angle, the light increases from the edge inwards.
             float edgeCosine = MathF.Cos(light.angle / 2 * Rotations.ToRadians), fullCosine = edgeCosine + (1 - edgeCosine) / 7;
             bool isSpot = light.kind == LightKind.Spot;
             float slope = isSpot ? 1 / MathF.Max(fullCosine - edgeCosine, 0.0001f) : 0;
@@ -39,7 +39,7 @@ sealed class VisibleLights
         }
     }
 
-    /// <summary>Returns the mask of the lights that reach a box.</summary>
+    /// <summary>Returns the mask of the strongest lights that reach a box, at most <see cref="MaxPerObject"/>.</summary>
     public ulong FindReaching(in Bounds box)
     {
         ulong mask = 0;
@@ -49,7 +49,7 @@ sealed class VisibleLights
         return mask;
     }
 
-    /// <summary>Whether a box lies within a light's range, and not completely behind a spotlight.</summary>
+    /// <summary>Whether a box reaches into a light's range, and is not completely behind a spotlight.</summary>
     static bool Reaches(in LightData light, in Bounds box) =>
         Vector3.DistanceSquared(light.Position, box.ClosestPoint(light.Position)) < light.Range * light.Range
         && Vector3.Dot(light.Position - box.Centre, light.Backward) + Vector3.Dot(Vector3.Abs(light.Backward), box.Extents) >= 0;

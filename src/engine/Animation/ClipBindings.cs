@@ -7,7 +7,7 @@ sealed class ClipBindings(Node root)
 
     public List<Property> Properties { get; } = [];
 
-    /// <summary>Finds a property by its path. Returns null if it does not exist; <paramref name="problem"/> then says what is missing.</summary>
+    /// <summary>Finds a property by its path. Returns null if clips cannot change it; <paramref name="problem"/> then says why.</summary>
     public Property Find(string target, out string problem)
     {
         problem = null;

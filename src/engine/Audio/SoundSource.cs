@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays a sound. All changes within a frame become audible together, at its end.</summary>
+/// <summary>Plays a sound. Sounds that start within a frame, and new settings, become audible together at its end.</summary>
 public class SoundSource : Component
 {
     public Sound clip;

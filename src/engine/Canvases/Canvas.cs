@@ -16,7 +16,7 @@ public class Canvas : Component
     /// <summary>Incremented when a canvas is activated, so that renderers look up their canvas again.</summary>
     internal static int ChangeCount { get; private set; }
 
-    /// <summary>Canvases with a higher order are drawn on top and receive the pointer first.</summary>
+    /// <summary>Canvases with a higher order receive the pointer first, and are drawn on top of others with the same <see cref="camera"/>.</summary>
     public int order;
     /// <summary>Draws the canvas directly after this camera, into the same target and below all later cameras. If not set, or while the camera is disabled, the canvas is drawn on top of everything.</summary>
     public Camera camera;

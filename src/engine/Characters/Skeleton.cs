@@ -37,7 +37,7 @@ static class Skeleton
 
     static string BuildPath(Bone bone) => (layout[(int)bone].parent is { } parent ? BuildPath(parent) : "Rig") + "/" + bone;
 
-    /// <summary>Returns the path from a character's node to one of its bones; null for any other name.</summary>
+    /// <summary>Returns the path from a character's node to one of its bones or to "Guide"; null for any other name.</summary>
     public static string GetPath(string bone) => bone == "Guide" ? "Rig/Guide" : paths.GetValueOrDefault(bone);
 
     public static Vector3 GetPosition(Bone bone) => layout[(int)bone].position;

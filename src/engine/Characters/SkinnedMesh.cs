@@ -92,7 +92,7 @@ public sealed class SkinnedMesh : Renderer
         if (mesh.Parts.Count > 1) UpdateOutline(camera);
     }
 
-    /// <summary>Draws the outline along all edges between a face that points towards the camera and a face that points away, and along open borders.</summary>
+    /// <summary>Draws the outline along edges between a face that points towards the camera and a face that points away, and along open borders.</summary>
     void UpdateOutline(Camera camera)
     {
         var triangles = mesh.Parts[0].Indices;

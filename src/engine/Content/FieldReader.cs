@@ -14,7 +14,7 @@ sealed class FieldReader
         references.Clear();
     }
 
-    /// <summary>Sets the fields of a component, or of a record in it. Paths to other nodes start at <paramref name="node"/>.</summary>
+    /// <summary>Sets the fields of an object. Paths to nodes start at <paramref name="node"/>.</summary>
     public void SetFields(object target, Entry entry, Node node)
     {
         var members = Members.Get(target.GetType());

@@ -12,7 +12,7 @@ sealed class Automation
     readonly string movement;
     readonly float period;
     readonly int seed;
-    /// <summary>Start phase and relative speed of a swaying value. They differ between notes, because two bows that start together must not vibrate in unison.</summary>
+    /// <summary>Start phase and relative speed of a swaying value. They differ between repeated notes, so that notes that start together do not sway in unison.</summary>
     readonly float phase, speed = 1;
 
     Automation(float[] stops, string movement, float period, int seed, bool isFree)

@@ -55,7 +55,7 @@ sealed class Bow : Tone
         float Roll(int n) => SeededRandom.Roll(seed + voice * 31, n);
         float currentTime = (float)time, vibrato = Math.Clamp((currentTime - VibratoDelay) / VibratoRise, 0, 1);
         float vibratoOffset = vibrato * VibratoDepth * (0.7f + 0.6f * Roll(1)) * MathF.Sin((currentTime * VibratoRate * (0.88f + 0.24f * Roll(2)) + Roll(3)) * MathF.Tau);
-        // A semitone changes the frequency by about 5.776 %: the natural logarithm of 2, divided by 12.
+        // For fractions of a semitone, the frequency changes by 5.776 % per semitone: the natural logarithm of 2, divided by 12.
         return 1 + (vibratoOffset - StartDetune * (0.4f + Roll(4)) * MathF.Exp(-currentTime / SlideTime)) * 0.05776f;
     }
 

@@ -66,7 +66,7 @@ sealed class Pluck : Part
     /// <summary>Seconds in which this note fades by 60 dB. Low notes ring longer.</summary>
     float NoteDecay => instrument.Decay * MathF.Pow(ReferencePitch / Pitch.Evaluate(0, 1), 0.4f);
 
-    /// <summary>Whether all notes are played on one string with a slide, so that each of them ends where the next one begins.</summary>
+    /// <summary>Whether all notes are played on one string with a slide, so that each of them fades when the next one begins.</summary>
     bool UsesSlide => instrument.Slide > 0;
 
     public override void SetDefaultEnvelope(float duration)
