@@ -29,7 +29,7 @@ static class GameLoop
         Stage.SceneEntered += () =>
         {
             window.Renderer?.WarmUp();
-            // GPU resources of the last scene are released only when the garbage collector finds that they are no longer used.
+            // Meshes and textures of the last scene stay on the GPU until the garbage collector finds that they are no longer used.
             GC.Collect(2, GCCollectionMode.Forced, false);
             hasEnteredScene = true;
         };

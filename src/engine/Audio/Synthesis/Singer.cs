@@ -70,7 +70,7 @@ sealed class Singer : Part
     readonly List<Phoneme> phonemes = [];
     readonly List<Phrase> phrases = [];
     public int Seed;
-    /// <summary>Relative length of the vocal tract: a longer one sounds darker. A man's is 1.15.</summary>
+    /// <summary>Relative length of the vocal tract: a longer one sounds darker. A man's is about 1.15.</summary>
     public float Throat = 1;
     /// <summary>Number of voices that sing with the same mouth movements, each slightly out of tune.</summary>
     public int PersonCount = 1;
