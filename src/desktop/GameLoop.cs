@@ -9,7 +9,7 @@ static class GameLoop
 {
     /// <summary>A frame that takes this many times as long as planned counts as slow.</summary>
     const float SlowFrameFactor = 1.2f;
-    /// <summary>With this many more slow frames than others, the machine is too slow for multisampling.</summary>
+    /// <summary>With this many more slow frames than others, multisampling is dropped.</summary>
     const int MaxSlowFrames = 40;
 
     public static void Run(Window window, WindowSettings settings)
