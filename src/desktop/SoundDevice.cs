@@ -9,7 +9,7 @@ namespace Engine.Desktop;
 sealed unsafe class SoundDevice : IDisposable
 {
     const ulong MillisecondsPerSecond = 1000;
-    /// <summary>In milliseconds. Some devices take two seconds until they request the first samples.</summary>
+    /// <summary>In milliseconds. Some devices take a while until they request the first samples.</summary>
     const ulong RequestTimeout = 3 * MillisecondsPerSecond;
 
     SDL_AudioStream* stream;
@@ -21,7 +21,7 @@ sealed unsafe class SoundDevice : IDisposable
     public SoundDevice()
     {
         AlsaLog.Silence();
-        // The garbage collector or a busy computer may stop the mixer for 50 milliseconds, which the buffer has to bridge.
+        // The garbage collector or a busy computer may stop the mixer for a moment, which the buffer has to bridge.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096");
         if (Open()) driver = SDL_GetCurrentAudioDriver();
         else Log.Warning($"No sound: {SDL_GetError()}");

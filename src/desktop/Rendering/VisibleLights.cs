@@ -69,7 +69,7 @@ sealed class VisibleLights
         return weakest;
     }
 
-    /// <summary>Numbers of lights for which lit shaders are compiled: few and many. More variants would take longer to compile than they save.</summary>
+    /// <summary>Numbers of lights for which lit shaders are compiled: few and many. Each further variant would take time to compile.</summary>
     public static ReadOnlySpan<int> Variants => [3, MaxPerObject];
     public static int GetVariant(ulong mask) => BitOperations.PopCount(mask) <= Variants[0] ? Variants[0] : MaxPerObject;
 
