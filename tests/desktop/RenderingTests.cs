@@ -1,5 +1,7 @@
 using Engine.Desktop;
 using Engine.Desktop.Rendering;
+using SDL;
+using Silk.NET.OpenGL;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
@@ -152,6 +154,31 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         var sheet = AddQuad(halfFloats ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White, 1);
         sheet.Get<Renderer>().material.texture = target;
         Assert.Equal(expectedColour, RenderColours(0.5f));
+    }
+
+    [RenderingFact]
+    public void UnusedRenderTargetsAreDeleted()
+    {
+        var gl = GL.GetApi(name => SDL3.SDL_GL_GetProcAddress(name));
+        RenderIntoNewTarget();
+        int count = CountFramebuffers();
+        for (int i = 0; i < 5; i++) RenderIntoNewTarget();
+        Assert.Equal(count, CountFramebuffers());
+
+        void RenderIntoNewTarget()
+        {
+            AddCamera().target = new RenderTarget { Width = 8, Height = 8 };
+            RenderColours(0.5f);
+            Stage.Reset();
+        }
+
+        int CountFramebuffers()
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            renderer.BeginFrame();
+            return Enumerable.Range(1, 100).Count(id => gl.IsFramebuffer((uint)id));
+        }
     }
 
     /// <summary>The beams of the simulation machine: a weaker one does not darken a stronger one.</summary>

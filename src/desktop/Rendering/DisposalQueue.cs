@@ -8,9 +8,11 @@ sealed class DisposalQueue(GL gl)
 {
     readonly ConcurrentQueue<(uint array, uint vertices, uint indices)> meshes = [];
     readonly ConcurrentQueue<uint> textures = [];
+    readonly ConcurrentQueue<Framebuffer> framebuffers = [];
 
     public void AddMesh(uint array, uint vertices, uint indices) => meshes.Enqueue((array, vertices, indices));
     public void AddTexture(uint texture) => textures.Enqueue(texture);
+    public void AddFramebuffer(Framebuffer framebuffer) => framebuffers.Enqueue(framebuffer);
 
     public void Delete()
     {
@@ -21,5 +23,6 @@ sealed class DisposalQueue(GL gl)
             gl.DeleteBuffer(mesh.indices);
         }
         while (textures.TryDequeue(out uint texture)) gl.DeleteTexture(texture);
+        while (framebuffers.TryDequeue(out var framebuffer)) framebuffer.Delete();
     }
 }

@@ -32,7 +32,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         disposalQueue = new DisposalQueue(gl);
         // Virtual machines may support only one sample per pixel.
         int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, MaxSamples);
-        targets = new RenderTargets(gl) { Samples = samples };
+        targets = new RenderTargets(gl, disposalQueue) { Samples = samples };
         HasGpu = !Devices.Display.Graphics.Contains("llvmpipe");
         if (!HasGpu) AllocatorSettings.Apply();
         batcher = new DrawBatcher(gl, !HasGpu, disposalQueue, new Textures(gl, disposalQueue, targets), lights);

@@ -4,10 +4,19 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Rendering;
 
 /// <summary>The framebuffers of all textures that cameras draw into.</summary>
-sealed class RenderTargets(GL gl)
+sealed class RenderTargets(GL gl, DisposalQueue disposalQueue)
 {
     /// <summary>The framebuffer to draw into, and the one whose texture shaders read. Without multisampling, both are the same.</summary>
-    sealed record Buffers(Framebuffer Drawn, Framebuffer Resolved);
+    sealed class Buffers(DisposalQueue disposalQueue, Framebuffer drawn, Framebuffer resolved)
+    {
+        public readonly Framebuffer Drawn = drawn, Resolved = resolved;
+
+        ~Buffers()
+        {
+            disposalQueue.AddFramebuffer(Drawn);
+            if (Resolved != Drawn) disposalQueue.AddFramebuffer(Resolved);
+        }
+    }
 
     readonly ConditionalWeakTable<RenderTarget, Buffers> buffers = [];
 
@@ -21,10 +30,8 @@ sealed class RenderTargets(GL gl)
         int samples = target.IsAntialiased ? Samples : 1;
         if (!buffers.TryGetValue(target, out var pair) || pair.Drawn.Samples != samples)
         {
-            pair?.Drawn.Delete();
-            if (pair?.Resolved != pair?.Drawn) pair.Resolved.Delete();
             var drawn = new Framebuffer(gl, target.HalfFloats, samples);
-            pair = new Buffers(drawn, samples == 1 ? drawn : new Framebuffer(gl, target.HalfFloats, 1));
+            pair = new Buffers(disposalQueue, drawn, samples == 1 ? drawn : new Framebuffer(gl, target.HalfFloats, 1));
             buffers.AddOrUpdate(target, pair);
         }
         pair.Drawn.Resize(target.Width, target.Height);
