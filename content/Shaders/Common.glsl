@@ -149,7 +149,7 @@ vec3 LightContribution(vec3 normal, vec4 toLight, vec4 lightColour)
     return lightColour.rgb * (near * near * (3 - 2 * near) * cone * max(dot(normal, toLight.xyz) * inverseDistance, 0));
 }
 
-// The light on a face. The lights are written out one by one, which is many times faster than a loop in software rendering.
+// The light on a face. The lights are written out one by one, because loops are slow in software rendering.
 vec3 Light(vec3 normal)
 {
     vec3 sum = Ambient * (0.8 + 0.2 * normal.y);

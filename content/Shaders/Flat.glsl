@@ -1,4 +1,4 @@
-// Unlit faces in their own colour: the cheapest material.
+// Unlit faces in their own colour.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

@@ -1,4 +1,4 @@
-// The print of a shoe in mud: a sole and a heel, pressed in so that the far rim catches the light. Fresh prints are wet.
+// The print of a shoe in mud: a sole and a heel with a bright rim. Fresh prints are wet.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.05, 0.04, 0.08, 1);
@@ -13,7 +13,7 @@ out Print PRINT print;
 void TransformVertex()
 {
     SetWorldPosition((World * vec4(position, 1)).xyz + vec3(0, 0.004, 0));
-    // Toe, left, heel, right. Each normal points towards the centre.
+    // Toe, right, heel, left. Each normal points towards the centre.
     int corner = gl_VertexID % 4;
     vec3 inwards = mat3(World) * normal;
     print.point = corner == 0 ? vec2(0, 1) : corner == 1 ? vec2(-1, 0) : corner == 2 ? vec2(0, -1) : vec2(1, 0);

@@ -1,4 +1,4 @@
-// Drifting mist in a hollow, with varying density.
+// Drifting mist, with varying density.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

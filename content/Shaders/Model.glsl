@@ -1,4 +1,4 @@
-// Small objects that fade in from the dark: like "Solid", but with transparency.
+// Like "Solid", but with transparency.
 #pragma blend alpha
 #pragma depth write
 #include "Common"

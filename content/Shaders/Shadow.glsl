@@ -1,9 +1,9 @@
-// The soft shadow below a character.
+// A soft shadow, such as that below a character.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.02, 0.55);
 uniform float _Alpha = 1;
-uniform float _Soft = 0.7;      // distance from the edge at which it is darkest
+uniform float _Soft = 0.7;      // distance from the edge at which it is darkest, as a fraction of the radius
 
 #ifdef FRAGMENT
 void main()

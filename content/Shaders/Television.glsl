@@ -1,4 +1,4 @@
-// An image on a glass screen, drawn line by line.
+// An image on a glass screen, with scan lines.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

@@ -3,7 +3,7 @@
 #include "Common"
 uniform float _PanelAlpha = 1;
 uniform float _Blackout = 0;
-uniform float _Body = 1;        // opacity; below 1, text behind the panel is visible
+uniform float _Body = 1;        // opacity of the panel
 uniform float _NoGlow = 0;     // 1 removes the glow, while the screen is darkened
 
 #ifdef FRAGMENT

@@ -1,4 +1,4 @@
-// A distant wall in the light of a fire, with moving waves that are strongest near the fire. The brightness is calculated per vertex, because the wall covers half the screen.
+// A distant wall in the light of a fire, with moving waves that are strongest near the fire. The brightness is calculated per vertex, because the wall is large.
 #include "Common"
 uniform float _Albedo = 1;
 uniform vec3 _Dark = vec3(0.050, 0.036, 0.085);

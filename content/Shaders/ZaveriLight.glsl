@@ -1,4 +1,4 @@
-// Light in the air, without fog. It covers half the screen, so each pixel has to be cheap.
+// Light in the air, without fog.
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 1;

@@ -1,4 +1,4 @@
-// The motorcycle at the roadside: nearly black while it drives past, normal when it has stopped.
+// The motorcycle at the roadside: nearly black while it drives past, normal when it returns.
 #include "Common"
 uniform float _BreakdownBikeAlbedo = 1;
 uniform float _Emit = 0.1;

@@ -1,4 +1,4 @@
-// Surfaces in the house, which is lit by fluorescent tubes on six floors. The tubes can be switched off. Outside, only the ambient light and light sources count.
+// Surfaces in and around the house, which is lit by fluorescent tubes on six floors. The tubes can be switched off.
 // The office light covers the whole screen, so it is computed per vertex wherever the mesh has normals.
 #include "Common"
 #include "Bureau/Tubes"

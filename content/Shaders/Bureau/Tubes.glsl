@@ -1,4 +1,5 @@
 // The light of all fluorescent tubes, computed from the position. Unlike with light sources, the cost does not depend on the number of floors.
+
 uniform float _BureauForegroundIntensity = 1;      // from 0.4 to 1
 
 // 1 while the office is lit, 0 when the light is off.

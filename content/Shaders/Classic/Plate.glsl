@@ -9,7 +9,7 @@ uniform vec4 _Extent = vec4(0);      // half the size in pixels; 0 uses the node
 uniform vec4 _Triangle = vec4(0);    // height of the arrow below, height of the arrow above, and their offset from the centre, in pixels
 uniform vec4 _Sides = vec4(0);       // the same for the arrows on the left and on the right, whose offset is vertical
 uniform vec4 _Dimensions = vec4(0);  // w: distance from the node up to the window's centre, in pixels
-uniform float _Step = 1;             // size of the steps in the arrow's edges, in pixels; the same as in the glyphs
+uniform float _Step = 1;             // size of the steps in the arrow's edges, in pixels
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 vec2 Extent() { return _Extent.x > 0 ? _Extent.xy : vec2(length(World[0].xyz), length(World[1].xyz)) * _ScreenView.xy; }

@@ -8,7 +8,7 @@ uniform vec4 _Extent = vec4(0);      // half the size in pixels
 uniform vec4 _Triangle = vec4(0);    // heights of the arrows below, on the left, above and on the right, in pixels
 uniform vec4 _Tips = vec4(0);        // offsets of the tips from the centre, in pixels: x for the arrows below and above, y for those at the sides
 uniform float _Corner = 6;            // pixels that are cut off the corners
-uniform float _Step = 1;             // size of the steps in slanted edges, in pixels; the same as in the glyphs
+uniform float _Step = 1;             // size of the steps in slanted edges, in pixels
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// Worn paper. The seed determines its stains, so that a page looks the same each time.
+// Worn paper. The seed determines its stains.
 #define WORN
 #include "Documents/Paper"
 uniform float _Seed = 0;

@@ -6,7 +6,7 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Pool = 0.45;     // distance from the lamp up to which the paper has full brightness
+uniform float _Pool = 0.45;     // distance from the lamp up to which the paper has full brightness, in screen heights
 
 #ifdef FRAGMENT
 const vec3 Warm = vec3(1.0, 0.95, 0.86), Night = vec3(0.2, 0.19, 0.34);

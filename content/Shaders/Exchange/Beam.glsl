@@ -1,4 +1,5 @@
-// The flashlight, as seen by all surfaces: a disc with a soft edge, brightest in the middle.
+// The light of the flashlight on a surface: a disc with a soft edge, brightest in the middle.
+
 uniform float _SpotlightIntensity = 0;
 uniform float _SpotlightDistance = 10;  // in metres
 uniform float _SpotlightAngle = 0.5;    // of the whole cone, in radians
@@ -23,6 +24,6 @@ vec3 Flashlight(vec3 worldPosition, vec3 normal)
     return _SpotlightColor.rgb * (_SpotlightIntensity * disc * reach * near * max(0.25 - 0.75 * dot(normal, direction), 0));
 }
 
-// For lines and text, which are lit as if they faced the flashlight.
+// For lines, text and bats, which are lit as if they faced the flashlight.
 vec3 Flashlight(vec3 worldPosition) { return Flashlight(worldPosition, normalize(_SpotlightOrigin.xyz - worldPosition)); }
 #endif

@@ -1,4 +1,4 @@
-// Flat faces, lit by the flashlight and hardly by anything else.
+// Flat faces, lit by the flashlight and the lights of the scene.
 #include "Common"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);

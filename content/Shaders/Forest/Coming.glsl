@@ -2,7 +2,7 @@
 #include "Solid"
 uniform float _ForestTreesTime;    // advances by up to 1 per second, the faster the stronger the wind
 uniform float _NoiseOffset = 0.4;  // progress, from 0.4 to 1
-uniform float _Way = 11;           // distance that the trunks move, in metres
+uniform float _Way = 11;           // distance for a progress from 0 to 1, in metres
 
 #ifdef VERTEX
 void TransformVertex()

@@ -1,4 +1,4 @@
-// Outlines, which remain visible a little longer than the objects.
+// Outlines, which fade a little later than the faces.
 #pragma blend alpha
 #include "Common"
 #include "Forest/Presence"

@@ -1,5 +1,6 @@
 // The objects of the kitchen disappear one after the other, those far from the cup first.
-uniform float _ForestKitchenKnockout = 1;  // fraction of the objects that are still there
+
+uniform float _ForestKitchenKnockout = 1;  // from 1, when all objects are there, to 0
 uniform float _Own = 0;                    // 1: the object ignores the order, and only disappears with _Gone
 uniform float _Gone = 0;                   // 0 to 1
 uniform float _Early = 0;                  // positive values disappear earlier than other objects at the same distance
@@ -13,7 +14,7 @@ float Presence()
 }
 
 #ifdef VERTEX
-// Each object is drawn separately, so that its position is known. Objects that have disappeared are moved out of view, which costs nothing.
+// Each object is drawn separately, so that its position is known. Objects that have disappeared are moved out of view.
 void TransformVertex()
 {
     SetWorldPosition((World * vec4(position, 1)).xyz);
@@ -22,6 +23,6 @@ void TransformVertex()
 #endif
 
 #ifdef FRAGMENT
-// Objects dissolve in grains, like an old photograph.
+// Objects dissolve in grains.
 float GrainNoise() { return Random(floor(gl_FragCoord.xy)); }
 #endif

@@ -1,4 +1,4 @@
-// Rock in its own colour, without lighting: most of the hall is out of reach of any light.
+// Surfaces in their own colour, without lighting or fog.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

@@ -1,4 +1,4 @@
-// Darkens the hall during conversations to about a third, and less around the speaker. Red is darkened least, so that the fire keeps its colour.
+// Darkens the hall during conversations, and less around the speaker. Red is darkened least, so that the fire keeps its colour.
 #pragma blend multiply
 #pragma depth off
 #include "Panel"

@@ -1,4 +1,4 @@
-// Like Line, but lines on the far side of the hall are fainter.
+// Thin lines, which are fainter on the far side of the hall.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

@@ -1,7 +1,7 @@
 // Shared by the text effects: the position of a glyph in its text, and noise that stays in place.
 #define LOOKS
 #include "Text"
-uniform vec4 _FaceTex;       // offset of the noise, so that it differs between texts
+uniform vec4 _FaceTex;       // offset of the noise
 
 #ifdef FRAGMENT
 vec2 TextPosition() { return surface.uv2.xy * 10 + _FaceTex.xy * 37; }

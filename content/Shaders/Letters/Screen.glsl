@@ -1,4 +1,4 @@
-// Text on an old picture tube, drawn line by line.
+// Text on an old picture tube, with scan lines.
 #include "Letters/Look"
 
 #ifdef FRAGMENT

@@ -1,4 +1,5 @@
 // Lightning on the upper floor: surfaces are pale for a moment, and their edges black. Pure white would dazzle in such a dark scene.
+
 uniform float _Lightning = 0;
 
 // Strength of the lightning at a position. The lower floor has none: MuseumWeather brightens the gate and the light behind the hall instead.

@@ -1,8 +1,9 @@
-// The street of the lower floor at night. An unlit house gets some light from the sky on its roof, and from the rain in the middle on its sides.
+// The street of the lower floor at night. An unlit house gets some light from the sky on its roof, and from the middle of the hall on its sides.
 // Houses across the hall fade into the haze.
+
 const vec3 Haze = vec3(0.045, 0.07, 0.15);
 
-// 0 for houses on this side of the hall, where the player character can walk; 1 for those on the other.
+// 0 for houses on this side of the hall; 1 for those on the other.
 float FarSideAmount(vec3 worldPosition) { return smoothstep(47, 66, length(CameraPosition.xyz - worldPosition)); }
 
 #ifdef FRAGMENT

@@ -1,4 +1,4 @@
-// Reflections in the water: darker than the object, mixed with the colour of the water, and swaying slightly.
+// Reflections in the water: mixed with the colour of the water, and swaying slightly.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Water = vec4(0.09, 0.1, 0.2, 1);

@@ -3,7 +3,7 @@
 #include "Common"
 uniform vec4 _Color = vec4(0.75, 0.82, 1.0, 1);
 uniform float _RippleAmplitude = 1;  // strength of the ring, 0 to 1
-uniform float _RippleOffset = 0;     // how far the ring has spread, in metres
+uniform float _RippleOffset = 0;     // how far the ring has spread
 uniform float _RippleFade = 1.6;     // the higher, the larger the ring gets before it has faded
 
 #ifdef VERTEX

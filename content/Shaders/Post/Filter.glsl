@@ -1,4 +1,4 @@
-// Applies the brightness setting to a finished frame, as a gamma curve: dark areas change most, and highlights are not clipped.
+// Applies the brightness setting to a finished frame, as a gamma curve: dark areas change more than bright ones, and highlights are not clipped.
 #pragma depth off
 #include "Common"
 uniform sampler2D _MainTex;

@@ -1,4 +1,4 @@
-// The front of the radio. It fades as a whole, and is lit mainly by the light behind its own dial.
+// The front of the radio. It fades as a whole, and is lit by the light behind its own dial.
 #pragma blend alpha
 #pragma depth write
 #include "Common"

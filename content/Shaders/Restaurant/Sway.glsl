@@ -1,5 +1,6 @@
 // Sways, twists and bends the house with the river. RestaurantSway.TransformAt does the same to single points.
 // Lighting uses the positions at rest, so that the light moves with the house.
+
 uniform float _RestaurantSwayShift = 0;    // sideways displacement of the top, in metres
 uniform float _RestaurantSwayOffset = 0;   // the sway starts at a height of minus this, in metres
 uniform float _RestaurantSwayHeight = 16;  // metres from there to the full sway

@@ -1,4 +1,4 @@
-// The river at night. The ripples grow with the distance of the camera, so that they never get too dense.
+// The river at night. The ripples grow with the distance of the camera, so that they do not get too dense.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.035, 0.055, 0.12, 0.82);

@@ -1,4 +1,4 @@
-// The wings. Their colour is that of the mesh above, and multiplied by _Under below.
+// The wings. The colour of their underside is multiplied by _Under.
 #include "Rozoze/Beat"
 uniform vec4 _Under = vec4(1.5, 1.35, 1.15, 1);
 uniform float _Emit = 0;

@@ -1,4 +1,4 @@
-// Objects that also have a lamp of their own.
+// Objects that are also lit by the lights of the scene.
 #include "Storage/Rows"
 
 #ifdef FRAGMENT

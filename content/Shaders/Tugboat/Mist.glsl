@@ -1,4 +1,4 @@
-// Mist over the water, in the colour of the fog. Fades out while the player character is in the cabin.
+// Mist over the water. Fades out while the player character is in the cabin.
 #pragma blend alpha
 #include "Common"
 uniform float _TugboatInterior = 0;  // 0 on deck, 1 in the cabin

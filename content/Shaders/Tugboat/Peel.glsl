@@ -1,4 +1,5 @@
 // Opens the hull on the camera's side.
+
 uniform vec4 _TugboatPlayer = vec4(0);  // where the hull starts to open: normally at the player character
 uniform float _TugboatPeel = 0;      // how far the hull has opened, 0 to 1
 uniform float _TugboatPeelBias = 5;  // scales the size of the opening

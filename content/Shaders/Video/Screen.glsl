@@ -9,7 +9,7 @@ void main()
     vec2 uv = (surface.position.xy - _Frame.xy) / _Frame.zw;
     vec2 syncOffset = RowOffset(floor(uv.y * ScanLines) / ScanLines, 2.3);
     uv.x += RowShift(syncOffset, 0.0012);
-    // Colour lags behind brightness.
+    // Red is shifted to the left, blue to the right.
     vec3 baseColour = vec3(texture(_MainTex, uv + vec2(0.004, 0)).r, texture(_MainTex, uv).g, texture(_MainTex, uv - vec2(0.003, 0)).b);
     baseColour *= step(0, uv.x) * step(uv.x, 1);
     float grey = dot(baseColour, vec3(0.3, 0.55, 0.15));

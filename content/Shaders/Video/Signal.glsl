@@ -1,4 +1,4 @@
-// Shared by all video images: AnalogVideo sets how disturbed the signal is.
+// Shared by the video images: AnalogVideo sets how disturbed the signal is.
 #include "Common"
 uniform sampler2D _MainTex;
 uniform vec4 _Frame = vec4(0, 0, 1, 1);  // position of the image: left, bottom, width, height

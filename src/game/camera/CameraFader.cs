@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Covers the screen with black during scene changes, and after the event "cut-to-black".</summary>
+/// <summary>Covers the screen with black, for example during scene changes.</summary>
 public class CameraFader : VexelBehavior
 {
     static readonly Texture whiteTexture = new() { Name = "Plain", Width = 1, Height = 1, Pixels = [255, 255, 255, 255] };

@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum CameraNavMode { Pan, Spin, Track }
 
-/// <summary>Moves a camera with the gamepad, to inspect scenes during development.</summary>
+/// <summary>Moves a camera with the gamepad.</summary>
 public class CameraNav : VexelBehavior
 {
     const float TrackFactor = 4;

@@ -5,7 +5,7 @@ public class Frame : VexelBehavior
 {
     public enum Subject { Empty, Points, Prop, Creature, Person }
 
-    /// <summary>Minimum width and height on the screen, in metres.</summary>
+    /// <summary>Minimum width and height, in metres.</summary>
     public Vector2 min;
     public Subject subject;
     /// <summary>The object's centre in world space.</summary>

@@ -4,10 +4,10 @@ namespace Clv;
 [Flags]
 public enum ViewboxEditMask { Always = 0, Modern = 1, Compact = 2 }
 
-/// <summary>A predefined change of the visible part of the image, applied by weight. Events, the size of the display and moving nodes can control it.</summary>
+/// <summary>A predefined change of the visible part of the image, applied by weight. Events, moving nodes, the interface scale and the aspect ratio can control it.</summary>
 public class ViewboxEdit : VexelBehavior
 {
-    /// <summary>Moving nodes that can control the values, and the range of each value.</summary>
+    /// <summary>Moving nodes that can control the values, and the ranges of all values but the weight.</summary>
     public class Drivers
     {
         public ViewboxDriver positionX, positionY, angle, scale, weight;
@@ -109,7 +109,7 @@ public class ViewboxEdit : VexelBehavior
             driver.Exists() ? Lerp.Linear(range.X, range.Y, driver.GetNormalizedValue(false)) : defaultValue;
     }
 
-    /// <summary>Returns the weight, reduced according to interface scale and aspect ratio.</summary>
+    /// <summary>Returns the weight, multiplied by factors for interface scale and aspect ratio.</summary>
     float GetAppliedWeight()
     {
         float factor = 1;

@@ -41,7 +41,7 @@ public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : 
         pivot = p;
     }
 
-    /// <summary>Like <see cref="SetPivotLocal"/>, but with a point of the full image.</summary>
+    /// <summary>Like <see cref="SetPivotLocal"/>, but with a point of the full image. Only correct for the outermost transform.</summary>
     public void SetPivotWorld(Vector2 p)
     {
         var pivotOffset = viewbox.ToFullImage(position, this) - p;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Lets the player zoom with two fingers or the right mouse button. The zoom ends on release, unless a pinch was held still: then it stays until the player taps the scene.</summary>
+/// <summary>Lets the player zoom with two fingers or the right mouse button. The zoom ends on release, unless a pinch was held still.</summary>
 public partial class Zoom : VexelBehavior
 {
     public static Zoom main;
-    /// <summary>Allows panning with one finger.</summary>
+    /// <summary>Allows panning with one finger even if the zoom is not <see cref="locked"/>.</summary>
     public static bool useSingleTouch;
     public static bool allowSceneInteraction;
     public static bool exitLockedModeOnTap;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Controls how all video images of a scene look: they waver, tear, and lose and regain their signal.</summary>
+/// <summary>Controls how the video images of a scene look: they waver, tear, and lose and regain their signal.</summary>
 public class AnalogVideo : VexelBehavior
 {
     /// <summary>How fast a glitch fades, per second. At full strength it lasts 0.2 seconds.</summary>
@@ -117,7 +117,7 @@ public class AnalogVideo : VexelBehavior
     }
 }
 
-/// <summary>Shifts a camera's viewport sideways by up to 1.5 pixels, alternating between three positions too fast to be seen separately.</summary>
+/// <summary>Shifts a camera's viewport sideways by up to 1.5 pixels, alternating between three positions.</summary>
 public class AnalogVideoJitter : VexelBehavior
 {
     const float MaxShift = 1.5f;

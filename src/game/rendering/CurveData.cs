@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Clv;
 
-/// <summary>Path data as stored in JSON files, which may contain comments.</summary>
+/// <summary>Path data. Can be loaded from JSON, which may contain comments.</summary>
 public class CurveData
 {
     public class Spline

@@ -3,7 +3,7 @@ namespace Clv;
 // Rendering to an intermediate texture, which is then drawn to the display.
 public partial class GraphicsManager
 {
-    /// <summary>Only the camera that draws the texture to the display renders this layer.</summary>
+    /// <summary>Layer of the quad that shows the texture on the display. Cameras that render to the texture leave it out.</summary>
     const int QuadLayer = 31, QuadMask = 1 << QuadLayer;
     const string CameraName = "_RenderCamera", CurtainName = "_Curtain";
 

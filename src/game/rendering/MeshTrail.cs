@@ -82,7 +82,7 @@ public class MeshTrail : VexelBehavior
         skinnedMesh?.Bake(snapshot.Mesh);
     }
 
-    /// <summary>Draws from the newest snapshot before this frame to the oldest, fading out.</summary>
+    /// <summary>Draws copies, starting with the newest snapshot from before this frame, and fading out towards older ones.</summary>
     void DrawFrom(int first, int drawnCount)
     {
         float strength = baseMaterial.GetFloat(fadePropertyName) * fadeMultiplier;

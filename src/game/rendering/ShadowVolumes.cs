@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Techniques for drawing shadow volumes. Here all of them draw the same shadow, with different materials.</summary>
+/// <summary>Techniques for drawing shadow volumes. They differ in their materials.</summary>
 public enum ShadowVolumeBackend { StencilBuffer, StencilBufferNoTwoSided, AlphaChannel, AlphaChannelNoBlendOp }
 
 /// <summary>Selects the materials of a hard shadow for each <see cref="ShadowVolumeBackend"/>.</summary>

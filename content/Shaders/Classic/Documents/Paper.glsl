@@ -1,4 +1,4 @@
-// Flat paper. Shapes that are drawn around their own centre can be enlarged by some font pixels, for the thickness of a stack or for a shadow.
+// Flat paper. Shapes that are drawn around their own centre can be enlarged by some font pixels.
 #include "Classic/Documents/Page"
 uniform vec4 _Grow = vec4(0);        // on the left, below, on the right and above, in font pixels
 uniform vec4 _Fine = vec4(0);        // offset in font pixels
@@ -9,7 +9,7 @@ void TransformVertex()
     vec2 screenPosition = SnapToPixel((World * vec4(position, 1)).xy);
     vec2 offset = vec2(position.x < 0 ? -_Grow.x : _Grow.z, position.y < 0 ? -_Grow.y : _Grow.w) + _Fine.xy;
 #ifdef LINES
-    // As wide as a glyph's thinnest stroke. The offset of half a pixel centres lines that are one pixel wide.
+    // About as wide as a glyph's thinnest stroke. The offset by half the width aligns lines to whole pixels.
     width = _ZiruvodoPixel / (_Width * Resolution.z);
     offset = vec2(0.5);
 #endif

@@ -1,6 +1,6 @@
 // Text under hypnosis: the glyphs move, and parts of them fade. Both increase with the intensity.
 #include "Classic/Letters/Look"
-uniform float _HypnosisTextIntensity = 0;  // 0 to 1
+uniform float _HypnosisTextIntensity = 0;  // 0 to 2
 uniform float _HypnosisTextTime = 0;       // phase of the movement, 0 to 2 pi
 
 #ifdef VERTEX

@@ -2,7 +2,7 @@
 #define LOOKS
 #include "Classic/Text"
 uniform float _Scroll = 0;
-uniform float _Seed = 0;             // different for each text, so that no two look worn in the same way
+uniform float _Seed = 0;             // random for each text, so that they are not all worn in the same way
 
 float SeededRandom(vec2 p) { return Random(floor(p + 0.5) + floor(_Seed * 97)); }
 
@@ -22,7 +22,7 @@ void PassGlyphPosition(vec2 pixels)
 // Size of a grain in pixels: large glyphs are worn in larger grains.
 float GrainSize() { return max(floor(surface.normal.x / 20), 1); }
 
-// Coverage of the glyph at a distance in grains. Beyond the glyph's own edge the font texture shows other glyphs, so the result there is 0.
+// Coverage of the glyph at a distance in grains. Left and right of the glyph the font texture shows other glyphs, so the result there is 0.
 float GlyphCoverage(vec2 uv, vec2 offset)
 {
     vec2 shifted = uv + offset * GrainSize() / textureSize(_MainTex, 0);

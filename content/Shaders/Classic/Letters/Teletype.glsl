@@ -4,7 +4,7 @@ uniform vec4 _Displace = vec4(1, 3, 0, 0);  // range of the displacement in pixe
 uniform float _Ink = 1;
 
 #ifdef VERTEX
-// Most glyphs stay close to their line and only a few are far off, so that the text remains readable.
+// The larger the range, the fewer glyphs are far off, so that the text remains readable.
 vec2 GlyphOffset()
 {
     vec2 direction = 2 * vec2(SeededRandom(TextPosition()), SeededRandom(TextPosition() + 31)) - 1;
