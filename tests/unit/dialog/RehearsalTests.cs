@@ -20,7 +20,7 @@ public class RehearsalTests : ConversationStage
         string shown = FakeConversation.TakeLog();
         Assert.Matches(@"PROMPTER: </b>Page \d \d\. (Breathe where|Don't look).*\. And louder, For The Back Row\.", shown);
         Assert.Contains("chose <b>RAVIDA: </b>What is the weather", shown);
-        Assert.Contains("chose I'm looking for the way out.", shown);
+        Assert.Contains("chose <b>RAVIDA: </b>I'm looking for the way out.", shown);
         Assert.Contains("Good. The same time tomorrow, if there is one.\n\nBring an umbrella. > End; end: Leave by the front; closes", shown);
         Assert.DoesNotContain("horse", shown);
         Assert.Equal("2", GameStateManager.GetGameVar("temp:rehearsal-nights").ToString());
