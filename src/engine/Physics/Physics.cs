@@ -62,7 +62,7 @@ public static class Physics
         return found;
     }
 
-    /// <summary>Adds the faces that may be ground and reach into a box, with three corners for each triangle.</summary>
+    /// <summary>Adds the corners of possible ground near a box, three for each triangle.</summary>
     internal static void FindGroundTriangles(in Bounds area, List<Vector3> corners)
     {
         foreach (var collider in colliders)
