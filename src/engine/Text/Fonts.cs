@@ -6,7 +6,7 @@ public static class Fonts
     static readonly Dictionary<(FontAsset, int), Typeface> fallbacks = [];
     static readonly HashSet<int> warnedBlocks = [];
 
-    /// <summary>All typefaces, in the order in which they are searched for missing glyphs.</summary>
+    /// <summary>The typefaces from "Typefaces.txt", in the order in which they are searched for missing glyphs.</summary>
     internal static readonly List<FontAsset> all = [];
 
     public static FontAsset Default => Find("Sans");

@@ -77,7 +77,7 @@ public class SdfText : Renderer
 
     public bool HasPendingChanges => dirtyFlags != DirtyFlags.Nothing || area != GetArea();
 
-    /// <summary>Updates the layout now instead of before the next frame.</summary>
+    /// <summary>Updates the layout now instead of when the text is drawn.</summary>
     public void Rebuild()
     {
         dirtyFlags |= DirtyFlags.Positions;
