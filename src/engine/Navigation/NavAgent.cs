@@ -95,7 +95,7 @@ public class NavAgent : Component
         return true;
     }
 
-    /// <summary>Makes the agent stop and keep its path.</summary>
+    /// <summary>Makes the agent stop and keep its path, except on a link.</summary>
     public bool isStopped { get; set; }
 
     // ---- state
