@@ -7,7 +7,7 @@ static class Crowd
 {
     /// <summary>In seconds. Agents evade only those that they would meet within this time.</summary>
     const float LookaheadTime = 2;
-    /// <summary>In metres. The gap that agents leave when they pass each other.</summary>
+    /// <summary>In metres. The gap that agents try to leave when they pass each other.</summary>
     const float PassingGap = 0.15f;
     /// <summary>In metres per second. Overlapping agents are pushed apart at this speed in addition to their own.</summary>
     const float SeparationSpeed = 1;

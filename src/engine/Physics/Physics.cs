@@ -40,7 +40,7 @@ public static class Physics
     public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers) =>
         Raycast(new Ray(origin, direction), out hit, length, mask);
 
-    /// <summary>Returns all colliders on the ray, nearest first.</summary>
+    /// <summary>Returns all hits on the ray, nearest first.</summary>
     public static List<RayHit> RaycastAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };

@@ -151,7 +151,7 @@ sealed class StyledText
         return true;
     }
 
-    /// <summary>Returns false for unknown tags. A known tag that was never opened has no effect.</summary>
+    /// <summary>Returns false if the tag has to be shown as text.</summary>
     bool CloseTag(string name)
     {
         if (name == "link")
