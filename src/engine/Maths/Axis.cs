@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Directions in left-handed space: x right, y up, z forward. Units are metres, seconds and degrees.</summary>
+/// <summary>Directions in left-handed space: x right, y up, z forward.</summary>
 public static class Axis
 {
     public static readonly Vector3 Right = new(1, 0, 0);

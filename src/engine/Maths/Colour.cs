@@ -17,7 +17,7 @@ public record struct Colour(float R, float G, float B, float A = 1)
     public static Colour From(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
     public static Colour operator *(Colour a, Colour b) => From(a.Vector * b.Vector);
 
-    /// <summary>Reads "#rgb", "#rrggbb" or "#rrggbbaa", with or without "#". Returns false for any other text.</summary>
+    /// <summary>Reads "#rgb", "#rrggbb" or "#rrggbbaa", with or without "#".</summary>
     public static bool TryParse(string text, out Colour colour)
     {
         colour = White;

@@ -7,7 +7,7 @@ public static class Rotations
 {
     public const float ToRadians = MathF.PI / 180;
     public const float ToDegrees = 180 / MathF.PI;
-    /// <summary>Shorter vectors have no direction.</summary>
+    /// <summary>Shorter vectors become zero when they are normalized.</summary>
     const float MinLength = 0.00001f;
 
     /// <summary>Returns the vector with length 1, or zero if it has (almost) no length.</summary>

@@ -30,7 +30,7 @@ static class Carving
     {
         outline = [.. outline];
         if (GetDoubleArea(outline) < 0) outline.Reverse();
-        if (IsConvex(outline) && IsFlat(outline)) return [outline];
+        if (IsConvex(outline) && IsFlat(outline)) return GetDoubleArea(outline) < MinDoubleArea ? [] : [outline];
 
         var indices = new List<int>();
         EarClipping.Triangulate(CollectionsMarshal.AsSpan(outline), -Axis.Up, 0, indices);

@@ -11,7 +11,7 @@ sealed class Cell
     public readonly Bounds Bounds;
     public readonly int Area;
     public Portal[] Portals = [];
-    /// <summary>Indices of the links that start in this cell.</summary>
+    /// <summary>Indices in <see cref="NavGraph.DirectedLinks"/> of those that start in this cell.</summary>
     public readonly List<int> Links = [];
     readonly Vector3 slope;
 

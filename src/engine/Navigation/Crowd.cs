@@ -7,7 +7,7 @@ static class Crowd
 {
     /// <summary>In seconds. Agents evade only those that they would meet within this time.</summary>
     const float LookaheadTime = 2;
-    /// <summary>In metres. The gap that agents leave when they pass each other.</summary>
+    /// <summary>In metres. The gap that agents try to leave when they pass each other.</summary>
     const float PassingGap = 0.15f;
     /// <summary>In metres per second. Overlapping agents are pushed apart at this speed in addition to their own.</summary>
     const float SeparationSpeed = 1;
@@ -36,7 +36,7 @@ static class Crowd
             var offsetAtMeeting = offset - closingVelocity * timeToMeeting;
             float requiredDistance = GetMinDistance(agent, other) + PassingGap, distance = offsetAtMeeting.Length();
             if (distance >= requiredDistance) continue;
-            // Evade to the left if the other agent is going to pass on the right. In all other cases, also head-on, evade to the right.
+            // Evade to the left if the other agent is going to pass clearly on the right. In all other cases, also head-on, evade to the right.
             float side = Vector2.Dot(offsetAtMeeting, right) > 0.1f ? -1 : 1;
             agent.wantedVelocity += right * side * GetEvasionFraction(agent, other) * (requiredDistance - distance) / MathF.Max(timeToMeeting, 0.3f);
         }
@@ -67,7 +67,7 @@ static class Crowd
         float distance = offset.Length(), overlap = GetMinDistance(a, b) - distance;
         if (overlap <= 0) return;
         var push = distance > 1e-4f ? offset / distance : new Vector2(1, 0);
-        // Agents that were placed inside each other move apart slowly, but an agent that runs into another is pushed back as fast as it came.
+        // Limited, so that agents that were placed inside each other do not jump apart, but fast enough to push back an agent that runs into another.
         push *= MathF.Min(overlap, (SeparationSpeed + a.wantedVelocity.Length() + b.wantedVelocity.Length()) * seconds);
         float aFraction = !aMoves ? 0 : !bMoves || b.priority < a.priority ? 1 : a.priority < b.priority ? 0 : 0.5f;
         if (aFraction > 0) a.Push(push * aFraction);

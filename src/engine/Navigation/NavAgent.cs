@@ -7,9 +7,9 @@ public class NavAgent : Component
 {
     /// <summary>In metres. Agents further away from the navigation mesh than this are not on it.</summary>
     const float GroundSearchDistance = 5;
-    /// <summary>In metres. The agent has arrived when it is this close to its destination.</summary>
+    /// <summary>In metres. Used instead of a <see cref="stoppingDistance"/> that is smaller.</summary>
     const float ArrivalDistance = 0.005f;
-    /// <summary>In metres. The agent has reached a corner when it is this close to it.</summary>
+    /// <summary>In metres. The agent can turn at a corner or enter a link when it is this close.</summary>
     const float CornerDistance = 0.1f;
     /// <summary>In metres. The agent no longer turns when it is this close to its destination.</summary>
     const float NoTurnDistance = 0.15f;
@@ -29,7 +29,7 @@ public class NavAgent : Component
     /// <summary>Evades other agents. Those with a lower <see cref="priority"/> number go first.</summary>
     public bool avoidsOthers = true;
     public int priority = 50;
-    /// <summary>If false, the agent only plans, and its owner reports its position by setting <see cref="nextPosition"/>.</summary>
+    /// <summary>If false, the agent only plans, and its owner can report its position by setting <see cref="nextPosition"/>.</summary>
     public bool movesNode = true;
     public bool turnsNode = true;
     public bool autoCrossLinks = true;
@@ -39,7 +39,7 @@ public class NavAgent : Component
     bool isLocated, hasArrived, isPathOutdated;
     int cell = -1, meshVersion, plannedMask;
     float timeSincePlanning;
-    /// <summary>Offset of the node from its position on the navigation mesh.</summary>
+    /// <summary>Offset of the node from <see cref="NodePositionOnGround"/>.</summary>
     Vector3 groundOffset;
     Vector3 lastNodePosition;
     NavLink currentLink;
@@ -48,20 +48,20 @@ public class NavAgent : Component
     /// <summary>Position on the navigation mesh, as seen from above.</summary>
     internal Vector2 groundPosition;
     Vector2 movementStart, lastFramePosition;
-    /// <summary>For how many seconds the agent has been much slower than it wants to be, usually because of other agents: 0 to 2. Otherwise, the number decreases, half as fast.</summary>
+    /// <summary>For how many seconds the agent has been much slower than it wants to be: 0 to 2. Otherwise, the number decreases, half as fast.</summary>
     internal float blockedDuration;
     internal Vector2 wantedVelocity;
 
     // ---- destination
 
-    /// <summary>The destination, or the nearest point to it that can be reached. Setting the same destination again costs nothing.</summary>
+    /// <summary>The end of the path, or the node's position without one. Setting the same destination again keeps a path that is still valid.</summary>
     public Vector3 destination
     {
         get => HasPath ? path.Corners[^1] : node.Position;
         set => SetDestination(value);
     }
 
-    /// <summary>Returns false if the agent is not active, or if the navigation mesh is too far from it or from the point. The previous path then stays.</summary>
+    /// <summary>Returns false if the agent is not active, if the navigation mesh is too far from it, or if the areas that it may enter are too far from the point. The previous path then stays.</summary>
     public bool SetDestination(Vector3 point)
     {
         if (!IsActiveAndEnabled || !UpdateGroundPosition()) return false;
@@ -82,7 +82,7 @@ public class NavAgent : Component
         currentLink = null;
     }
 
-    /// <summary>Places the agent at a point, without a path. Returns false if the agent is not active, or if the navigation mesh is too far away.</summary>
+    /// <summary>Places the agent on the ground nearest to a point, without a path. Returns false if the agent is not active, or if the navigation mesh is too far away.</summary>
     public bool Warp(Vector3 point)
     {
         ClearPath();
@@ -95,7 +95,7 @@ public class NavAgent : Component
         return true;
     }
 
-    /// <summary>Makes the agent stop and keep its path.</summary>
+    /// <summary>Makes the agent stop and keep its path, except on a link.</summary>
     public bool isStopped { get; set; }
 
     // ---- state
@@ -104,13 +104,13 @@ public class NavAgent : Component
     public IReadOnlyList<Vector3> Corners => path.Corners;
     public Vector3 SteeringTarget => path.Corners.Count > 1 ? path.Corners[1] : HasPath ? path.Corners[0] : node.Position;
     public Vector3 velocity { get; set; }
-    /// <summary>The velocity that it would have without other agents.</summary>
+    /// <summary>The velocity that the agent wants, before it evades others.</summary>
     public Vector3 DesiredVelocity { get; private set; }
 
     /// <summary>Length of the remaining path; exactly 0 after arrival.</summary>
     public float RemainingDistance => !IsActiveAndEnabled || hasArrived ? 0 : path.Length;
 
-    /// <summary>The remaining path. Its last section is measured as seen from above: where two floors meet, the destination may lie a step higher than the agent.</summary>
+    /// <summary>Length of the remaining path. The last section is measured as seen from above when the agent has reached it: where two floors meet, the destination may lie a step higher than the agent.</summary>
     float RemainingHorizontally => path.Corners.Count == 2 ? Vector2.Distance(groundPosition, NavGraph.Flatten(path.Corners[1])) : path.Length;
 
     public Vector3 nextPosition
@@ -206,7 +206,7 @@ public class NavAgent : Component
             return;
         }
         if (isStopped || path.Corners.Count < 2) return;
-        // Brake early enough to stop exactly at the destination.
+        // Brake early enough to stop at the destination, or at the stopping distance before it.
         float targetSpeed = MathF.Min(speed, MathF.Sqrt(2 * acceleration * MathF.Max(remaining - stoppingDistance, 0)) + 0.05f);
         wantedVelocity = (NavGraph.Flatten(path.Corners[1]) - groundPosition).Normalized() * targetSpeed;
         DesiredVelocity = new Vector3(wantedVelocity.X, 0, wantedVelocity.Y);
@@ -250,7 +250,7 @@ public class NavAgent : Component
         groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, groundPosition + direction * currentSpeed * seconds, areaMask);
     }
 
-    /// <summary>Moves the agent aside for another one.</summary>
+    /// <summary>Pushes the agent away from another one.</summary>
     internal void Push(Vector2 offset) => groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, groundPosition + offset, areaMask);
 
     void SettleOnGround(float seconds)
@@ -282,7 +282,7 @@ public class NavAgent : Component
         return Navigation.Graph.Raycast(ref cellIndex, groundPosition, NavGraph.Flatten(corner), areaMask, out _, out _);
     }
 
-    /// <summary>Whether the agent can already walk to the corner after the next. Other agents may have pushed it there.</summary>
+    /// <summary>Whether the agent can already walk straight to the corner after the next.</summary>
     bool HasPassedCorner => path.Corners.Count > 2 && !IsLinkEntrance(1) && CanWalkStraightTo(path.Corners[2]);
 
     void RemovePassedCorner()

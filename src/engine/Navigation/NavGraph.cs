@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The navigation mesh as it is now: flat convex cells, connected where their edges meet.</summary>
+/// <summary>The navigation mesh as it was built last: flat convex cells, connected where their edges meet.</summary>
 sealed class NavGraph
 {
-    /// <summary>In metres. Edges that are closer together than this are connected.</summary>
+    /// <summary>In metres. Largest gap between edges that are connected.</summary>
     const float EdgeTolerance = 0.01f;
     /// <summary>In metres. The highest step that agents take without a link.</summary>
     const float StepHeight = 0.3f;
@@ -99,7 +99,7 @@ sealed class NavGraph
         return added;
     }
 
-    /// <summary>Finds the corners where paths can turn: only where the mesh ends or its area changes, never in the middle of it.</summary>
+    /// <summary>Finds the corners where paths can turn: only where the mesh ends or its area changes.</summary>
     void FindTurningPoints()
     {
         const int DirectionCount = 12;
@@ -139,7 +139,7 @@ sealed class NavGraph
         }
     }
 
-    /// <summary>Returns the cell with the nearest point in space, or -1.</summary>
+    /// <summary>Returns the index of the cell with the nearest point in space, or -1 if none is within the distance.</summary>
     public int FindNearestCell(Vector3 point, float distance, int mask, out Vector3 nearest)
     {
         int found = -1;
@@ -227,7 +227,7 @@ sealed class NavGraph
         return -1;
     }
 
-    /// <summary>Returns the cell at a point, searched in the cells around it, or -1. Where cells meet in one point or line, rounding can make a straight line miss the portal between them.</summary>
+    /// <summary>Searches the cells around a point for one that contains it, except the start cell, and returns its index, or -1. Rounding can make a straight line miss the portal between two cells.</summary>
     int FindCellAt(int startCell, Vector2 point, int mask)
     {
         nearbyCells.Clear();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Connects two points that the navigation mesh does not connect.</summary>
+/// <summary>Connects two points of the navigation mesh.</summary>
 public class NavLink : Component
 {
     public Node start, end;

@@ -14,7 +14,7 @@ public sealed class NavPath
     public readonly List<Vector3> Corners = [];
     /// <summary>Links on the path, with the index of the corner where each is entered.</summary>
     internal readonly List<(int corner, NavLink link)> links = [];
-    /// <summary>False if the path only leads to the nearest point that can be reached.</summary>
+    /// <summary>Whether the path leads to the destination itself.</summary>
     public bool IsComplete;
 
     public float Length

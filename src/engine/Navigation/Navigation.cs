@@ -61,7 +61,7 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>Finds a path. Returns false if the navigation mesh is too far from one of its ends.</summary>
+    /// <summary>Finds a path. Returns false if one of its ends is too far from the allowed areas.</summary>
     public static bool FindPath(Vector3 from, Vector3 to, NavPath path, int mask = AllAreas)
     {
         path.Clear();
@@ -71,7 +71,7 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>In metres. Points that are further away from the navigation mesh than this do not belong to it.</summary>
+    /// <summary>In metres. The ends of a path may be this far from the navigation mesh.</summary>
     internal const float MaxGroundDistance = 2;
 
     internal static void FindPath(int startCell, Vector3 startPoint, int endCell, Vector3 endPoint, int mask, NavPath path) => search.Find(Graph, startCell, startPoint, endCell, endPoint, mask, path);

@@ -10,7 +10,7 @@ sealed class PathSearch
     /// <summary>A search with more nodes than this is given up.</summary>
     const int MaxNodes = 100_000;
 
-    /// <summary>The part of a portal that is visible from a turning point, and the cell behind it.</summary>
+    /// <summary>A step of the search: usually the part of a portal that is visible from a turning point, and the cell behind it.</summary>
     struct SearchNode
     {
         public Vector3 TurningPoint;
@@ -25,7 +25,7 @@ sealed class PathSearch
 
     readonly List<SearchNode> nodes = [];
     readonly PriorityQueue<int, float> open = new();
-    /// <summary>For each turning point, the length of the shortest path to it so far, and the turning point before it.</summary>
+    /// <summary>By number of a corner, or -1 - index of a link: the length of the shortest path to it so far, and the turning point before it.</summary>
     readonly Dictionary<int, (float pathLength, Vector3 previousTurningPoint)> shortest = [];
     /// <summary>Cells that are completely visible from a point on their own edge. Each is searched only once from there.</summary>
     readonly HashSet<(int cell, Vector3 viewpoint)> fullyVisible = [];

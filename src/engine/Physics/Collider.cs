@@ -17,12 +17,12 @@ public abstract class Collider : Component
     /// <summary>Tests a ray against this collider only.</summary>
     public bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity) => Physics.RaycastCollider(this, ray, out hit, length);
 
-    /// <summary>Finds where a ray with a unit direction enters, and the outward normal. Returns false if the ray starts inside, except for meshes, whose triangles are hit from both sides.</summary>
+    /// <summary>Finds where a ray with a unit direction enters, and the normal there, which points against the ray. Returns false if the ray starts inside, except for meshes, whose triangles are hit from both sides.</summary>
     internal abstract bool Cast(in Ray ray, out float distance, out Vector3 normal);
     /// <summary>Number of convex pieces of which it consists.</summary>
     internal virtual int PieceCount => 1;
     internal abstract ConvexShape GetPiece(int index);
-    /// <summary>Adds the corners of all flat faces that may reach into a box in world space, three for each triangle. Round colliders have none.</summary>
+    /// <summary>Adds the corners of flat faces, three for each triangle: at least of those that reach into a box in world space. Round colliders have none.</summary>
     internal virtual void CollectFaces(in Bounds area, List<Vector3> corners) { }
 
     /// <summary>Converts a ray to the node's frame. Distances along it stay those of the world.</summary>

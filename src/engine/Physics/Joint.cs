@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Hangs this node's body from another body, or from a fixed point in the world. The connection is made where the node is when the joint is activated.</summary>
 public class Joint : Component
 {
-    /// <summary>In metres. If the centre of mass is closer to the anchor than this, a default distance is used.</summary>
+    /// <summary>In the node's own units. If the centre of mass is closer to the anchor than this, a default distance is used.</summary>
     const float MinLength = 0.1f;
 
     public RigidBody connectedBody;
@@ -30,7 +30,7 @@ public class Joint : Component
         var anchorPosition = node.PointToWorld(anchor);
         connectedAnchor = connectedBody.Exists() ? connectedBody.node.PointToLocal(anchorPosition) : anchorPosition;
         restRotation = connectedBody.Exists() ? Quaternion.Inverse(connectedBody.node.Rotation) * node.Rotation : node.Rotation;
-        // The centre of mass is that of the collider, or, without one, a little below the anchor.
+        // The centre of the collider counts as centre of mass. Without a collider, or if that is too close to the anchor, a point a little below the anchor does.
         massOffset = Get<Collider>() is { } collider ? node.PointToLocal(collider.Bounds.Centre) - anchor : default;
         if (massOffset.Length() < MinLength) massOffset = new Vector3(0, -0.3f, 0);
         massPosition = node.PointToWorld(anchor + massOffset);

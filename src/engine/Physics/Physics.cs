@@ -40,7 +40,7 @@ public static class Physics
     public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers) =>
         Raycast(new Ray(origin, direction), out hit, length, mask);
 
-    /// <summary>Returns all colliders on the ray, nearest first.</summary>
+    /// <summary>Returns all hits on the ray, nearest first.</summary>
     public static List<RayHit> RaycastAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };
@@ -62,7 +62,7 @@ public static class Physics
         return found;
     }
 
-    /// <summary>Adds the faces that may be ground and reach into a box, with three corners for each triangle.</summary>
+    /// <summary>Adds the corners of possible ground near a box, three for each triangle.</summary>
     internal static void FindGroundTriangles(in Bounds area, List<Vector3> corners)
     {
         foreach (var collider in colliders)

@@ -71,7 +71,7 @@ sealed class TriangleBvh
         return before;
     }
 
-    /// <summary>Returns the nearest triangle on a ray, which is hit from both sides, or -1. The distance is in multiples of the direction's length.</summary>
+    /// <summary>Returns the index of the nearest triangle on a ray, which is hit from both sides, or -1. The distance is in multiples of the direction's length.</summary>
     public int Cast(Vector3 origin, Vector3 direction, out float distance)
     {
         distance = float.PositiveInfinity;
@@ -119,8 +119,7 @@ sealed class TriangleBvh
         return ab >= 0 && bc >= 0 && ca >= 0 || ab <= 0 && bc <= 0 && ca <= 0;
     }
 
-    /// <summary>Says by its sign on which side of an edge the line passes. Products of floats are exact in double precision, so two
-    /// triangles get exactly opposite values for the edge they share, and no line passes between them.</summary>
+    /// <summary>Says by its sign on which side of an edge the line passes. Two triangles get exactly opposite values for the edge they share, so that no line passes between them.</summary>
     static double GetSide(Vector3 direction, Vector3 from, Vector3 to) =>
         direction.X * ((double)from.Y * to.Z - (double)from.Z * to.Y) +
         direction.Y * ((double)from.Z * to.X - (double)from.X * to.Z) +

@@ -11,7 +11,7 @@ public sealed class BlobShadow : Renderer
     const float Lift = 0.015f;
     /// <summary>In metres. Ground that is this close to the node's height counts as level floor.</summary>
     const float FloorTolerance = 0.03f;
-    /// <summary>Faces whose normal has a smaller y than this are walls.</summary>
+    /// <summary>Faces whose normal has a smaller y than this are not ground.</summary>
     const float MinNormalY = 0.3f;
 
     static readonly List<Vector3> groundTriangles = [], polygonCorners = [];
@@ -139,7 +139,7 @@ public sealed class BlobShadow : Renderer
         mesh.MarkChanged();
     }
 
-    /// <summary>Reuses the lists of the mesh, because this happens in every frame while a character walks uphill.</summary>
+    /// <summary>Reuses the lists of the mesh, because this may happen in every frame.</summary>
     Mesh.Part ClearMesh()
     {
         var part = mesh.Parts.Count > 0 ? mesh.Parts[0] : new Mesh.Part();

@@ -21,7 +21,7 @@ public class Camera : Component
     /// <summary>The part of the target that the camera fills, from 0 to 1. It may lie partly outside.</summary>
     public Rect viewport = new(0, 0, 1, 1);
     public RenderTarget target;
-    /// <summary>Whether everything that the camera sees lies on a plane, and is drawn in the order of the scene.</summary>
+    /// <summary>Whether the camera ignores depth. Set for the camera that draws canvases.</summary>
     public bool is2D;
     float? forcedAspect;
     Matrix4x4? customProjection;

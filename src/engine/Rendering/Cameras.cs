@@ -104,7 +104,7 @@ public static class Cameras
         }
     }
 
-    /// <summary>Returns false if the renderer cannot build its mesh, such as a text without a font. Then only this renderer is left out.</summary>
+    /// <summary>Returns false if the bounds cannot be calculated. Then only this renderer is left out.</summary>
     internal static bool TryGetBounds(Renderer renderer, out Bounds box)
     {
         box = default;

@@ -8,11 +8,11 @@ public sealed class Material
     readonly Dictionary<string, MaterialValue> values = [];
 
     public string name;
-    /// <summary>Name of a file in content/Shaders.</summary>
+    /// <summary>A file below content/Shaders, without its extension.</summary>
     public string shader = "Solid";
     /// <summary>Whether it was read from content, and is shared by everything that names it. Renderers then change copies.</summary>
     internal bool IsAsset { get; init; }
-    /// <summary>Drawing order. From 3000 on, materials are transparent and drawn from far to near.</summary>
+    /// <summary>Drawing order. From 3000 on, objects are drawn from far to near.</summary>
     public int queue = 2000;
 
     /// <summary>Values that every shader can read.</summary>

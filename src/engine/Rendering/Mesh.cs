@@ -19,10 +19,10 @@ public sealed class Mesh
     public readonly List<Colour> Colours = [];
     public readonly List<Vector4> Uv = [];
     public readonly List<Vector4> Uv2 = [];
-    /// <summary>One part for each material.</summary>
+    /// <summary>Each part can have a material of its own.</summary>
     public readonly List<Part> Parts = [];
     public Bounds Bounds;
-    /// <summary>Whether the mesh changes almost every frame.</summary>
+    /// <summary>Whether the mesh may change in every frame.</summary>
     public bool IsDynamic;
     /// <summary>Null for meshes that bones cannot move.</summary>
     internal SkinWeights skinWeights;

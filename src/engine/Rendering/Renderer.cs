@@ -9,7 +9,7 @@ public class Renderer : Component
     bool ownsMaterials;
 
     public Mesh mesh;
-    /// <summary>Draws the mesh even if its bounds are out of view, for meshes that a shader moves.</summary>
+    /// <summary>Draws the mesh even if its bounds are out of view, for example because a shader moves it.</summary>
     public bool neverCulled;
     /// <summary>Multiplied with all colours of the mesh.</summary>
     public Colour tint = Colour.White;
@@ -35,7 +35,7 @@ public class Renderer : Component
         }
     }
 
-    /// <summary>Copies that only this renderer uses, created on first access.</summary>
+    /// <summary>The materials, for changes. Shared ones are copied on first access.</summary>
     public List<Material> Materials
     {
         get

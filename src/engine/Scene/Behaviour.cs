@@ -29,7 +29,7 @@ public abstract class Behaviour : Component
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }
 
-    // The following callbacks are called by name, so that a child can forward contacts to its parent under a longer name.
+    // The following callbacks are called by name, so that contacts can be forwarded to another node under a longer name.
     // Declare them where needed: void OnTriggerEnter(Collider other), OnTriggerStay, OnTriggerExit,
     // OnCollisionEnter(Collision hit), OnCollisionExit(Collision hit), OnVisible(), OnInvisible(), OnRectangleChanged().
 

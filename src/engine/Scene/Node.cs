@@ -236,7 +236,7 @@ public sealed class Node : IDestroyable
         return null;
     }
 
-    /// <summary>This node and all its descendants, in scene order.</summary>
+    /// <summary>This node and its descendants, in scene order.</summary>
     public IEnumerable<Node> GetSelfAndDescendants(bool inactive = true)
     {
         if (!inactive && !isActiveInScene) yield break;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Random numbers for effects, shared by the engine and the game. Tests seed them.</summary>
+/// <summary>Random numbers for the game. Tests seed them.</summary>
 public static class SharedRandom
 {
     static Random random = new();

@@ -216,7 +216,7 @@ public static class Stage
 
     public static List<Node> FindAllTagged(string tag) => GetNodes(false).Where(n => n.tag == tag).ToList();
 
-    /// <summary>Returns all nodes, in scene order.</summary>
+    /// <summary>Returns the nodes of the scene in order, with or without inactive ones.</summary>
     public static IEnumerable<Node> GetNodes(bool inactive = true)
     {
         for (int i = 0; i < roots.Count; i++)

@@ -12,7 +12,7 @@ public record struct ShapeStyle()
     public Colour? foot;
     /// <summary>If set, the edges are drawn as thin lines in this colour.</summary>
     public Colour? outline;
-    /// <summary>In degrees. Edges between faces that meet at a smaller angle are not drawn.</summary>
+    /// <summary>In degrees. Edges between faces whose normals differ by less than this are not drawn.</summary>
     public float crease = 28;
     public string material = "Solid";
     public string lines = "Line";

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Shapes;
 
-/// <summary>A shape that scene files can use: the element has the name of the type, and its attributes are the fields. Solids that have a size stand on their origin.</summary>
+/// <summary>A shape that scene files can use: the element has the name of the type, with a small first letter, and its attributes are the fields. Solids that have a size stand on their origin.</summary>
 public abstract class Shape
 {
     static Dictionary<string, Type> kinds;

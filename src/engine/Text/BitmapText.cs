@@ -8,12 +8,12 @@ public enum Anchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCente
 public readonly record struct BitmapGlyph(int Code, int Vertex, int Material);
 
 /// <summary>
-/// Text in a pixel font; a font pixel is 0.1 units. Supports &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;, where N is the index of one of its materials.
+/// Text in a pixel font. Supports &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;, where N is the index of one of its materials.
 /// Bounds are correct as soon as the text is set.
 /// </summary>
 public class BitmapText : Renderer
 {
-    /// <summary>Size of a font pixel, in local units.</summary>
+    /// <summary>Size of a font pixel in local units, at a <see cref="characterSize"/> of 1.</summary>
     const float PixelSize = 0.1f;
     /// <summary>Italic glyphs lean to the right by one pixel for this many pixels of their height.</summary>
     const float Slant = 4;
@@ -228,7 +228,7 @@ public class BitmapText : Renderer
             marksHeight = 0;
             marksShift = TallLetters.Contains((char)code) ? (int)MathF.Round(font.CellWidth * MarkShift) : 0;
         }
-        // Underlines fill the whole cell, so that a word has a continuous one.
+        // Lines below or through characters fill the whole cell, so that a word has a continuous one.
         else if (PixelFont.IsLine(code)) (x, glyph) = (cellStart, glyph with { Width = cellWidth });
         else
         {

@@ -6,7 +6,7 @@ public static class Fonts
     static readonly Dictionary<(FontAsset, int), Typeface> fallbacks = [];
     static readonly HashSet<int> warnedBlocks = [];
 
-    /// <summary>All typefaces, in the order in which they are searched for missing glyphs.</summary>
+    /// <summary>The typefaces from "Typefaces.txt", in the order in which they are searched for missing glyphs.</summary>
     internal static readonly List<FontAsset> all = [];
 
     public static FontAsset Default => Find("Sans");
@@ -14,7 +14,7 @@ public static class Fonts
     public static FontAsset Find(string name) => Resources.Find<FontAsset>(name[(name.LastIndexOf('/') + 1)..]);
     public static PixelFont FindPixel(string name) => Resources.Find<PixelFont>(name);
 
-    /// <summary>Whether any typeface on this machine has the character.</summary>
+    /// <summary>Whether the font or another typeface on this machine has the character.</summary>
     public static bool Has(FontAsset font, int code) => font.Has(code) || all.Exists(other => other.Has(code)) || SystemFonts.FindTypeface(code) != null;
 
     /// <summary>Returns the typeface that draws a character: that of the font, or the first other typeface that has it. Null if the system has none.</summary>

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Where a glyph's distance field is: the page, the area on it, and the area that it covers around the glyph's origin, as fractions of the em.</summary>
 readonly record struct GlyphLocation(int Page, Rect Uv, Rect Box);
 
-/// <summary>The distance fields of all glyphs that were requested. They get their area at once; the fields are rendered before they are drawn, on all processor cores.</summary>
+/// <summary>The distance fields of all glyphs that were requested. They get their area at once; the fields are rendered before they are drawn.</summary>
 static class GlyphAtlas
 {
     /// <summary>Width and height of a page, in pixels.</summary>
@@ -33,7 +33,7 @@ static class GlyphAtlas
         }
     }
 
-    /// <summary>Returns an underline of any width, as a fraction of the em. Its area is the same on all pages.</summary>
+    /// <summary>Returns a line of any width, as a fraction of the em, for underlines and strikethroughs. Its area is the same on all pages.</summary>
     public static GlyphLocation GetRule(float width, float height) => new(0,
         new Rect(RuleWidth / 2f / Size, 0, 0, RuleHeight / (float)Size),
         new Rect(0, height - RuleHeight / 2f / SignedDistanceField.PixelsPerEm, width, RuleHeight / (float)SignedDistanceField.PixelsPerEm));
@@ -91,7 +91,7 @@ static class GlyphAtlas
         if (pendingTasks.Count == 0) return;
         if (pendingTasks.Count < 4) pendingTasks.ForEach(Render);
         else Parallel.ForEach(pendingTasks, Render);
-        // Texture filtering also reads beyond the edge of a glyph; for small text, several rows.
+        // Shaders may read beyond the edge of a glyph, so the rows above it are uploaded, too.
         foreach (var task in pendingTasks) pages[task.Page].Texture.MarkChanged(task.Bottom, task.Height + Border);
         pendingTasks.Clear();
     }

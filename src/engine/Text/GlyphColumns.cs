@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Number of columns that a character takes in monospaced text.</summary>
 public static class GlyphColumns
 {
-    /// <summary>Returns 2 for square characters and the en space, 0 for invisible characters and for marks on the character before them, otherwise 1.</summary>
+    /// <summary>Returns 2 for square characters and the en space, 0 for formatting characters and for marks on the character before them, otherwise 1.</summary>
     public static int Count(int code)
     {
         if (code < 0x300) return code == 0xAD ? 0 : 1;

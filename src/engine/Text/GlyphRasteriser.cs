@@ -21,15 +21,15 @@ static class GlyphRasteriser
     const float MinOverlap = 0.35f;
     /// <summary>Factor on the width of strokes, because light on dark looks wider than it is.</summary>
     const float StrokeWidthFactor = 0.85f;
-    /// <summary>Samples for each pixel in both directions.</summary>
+    /// <summary>Number of samples along each side of a pixel.</summary>
     const int Samples = 4;
     /// <summary>A pixel is set if at least this fraction of it is covered.</summary>
     const float MinCoverage = 0.5f;
     /// <summary>Minimum coverage for glyphs whose small gaps have to stay open.</summary>
     const float OpenCoverage = 0.55f;
-    /// <summary>How much worse a wrong stroke width is than a wrong gap width.</summary>
+    /// <summary>Weight of errors in the width of strokes. Those in the width of gaps weigh 1 divided by that width.</summary>
     const float StrokeErrorWeight = 3;
-    /// <summary>Minimum coverage for strokes thinner than a pixel, which must not break.</summary>
+    /// <summary>Minimum coverage for glyphs whose strokes may be thinner than a pixel, and must not break.</summary>
     public const float ThinCoverage = 0.2f;
 
     readonly record struct Side(float Position, float From, float To, bool IsForward);
@@ -47,7 +47,7 @@ static class GlyphRasteriser
         Hint(edges, height, true, GetStrokeWidth);
         return Fill(edges, 0, 0, width, height);
 
-        // Whole pixels become whole pixels and half a pixel is dropped, so that all glyphs have the same weight.
+        // Rounded to whole pixels of the small glyph first. Half a pixel is dropped, so that all glyphs have the same weight.
         int GetStrokeWidth(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / scale) * scale - 0.5f);
     }
 
@@ -64,7 +64,7 @@ static class GlyphRasteriser
         return large;
     }
 
-    /// <summary>Returns the source row for each row of the finer grid. Those rows are doubled that keep strokes even and the gaps between them open.</summary>
+    /// <summary>Returns the source row for each row of the finer grid, or the same for columns. Those are doubled that keep strokes even and the gaps between them open.</summary>
     static List<int> FindSourceRows(int count, int across, Func<int, int, bool> isSet, float scale, int[] alignedRows)
     {
         var runs = new Dictionary<(int from, int to, bool isInk), int>();
@@ -242,7 +242,7 @@ static class GlyphRasteriser
         static float Remap(float position, float from, float to, float first, float last) => to - from < 0.01f ? last : first + (position - from) / (to - from) * (last - first);
     }
 
-    /// <summary>Returns the first pixel of each stroke: close to where it was, but with a pixel between it and the next one.</summary>
+    /// <summary>Returns the first pixel of each stroke: close to where it was, but with at least one pixel between it and the next one.</summary>
     static int[] PlaceStrokes(List<Stroke> strokes, int width)
     {
         var blocks = new List<(float sum, float weight, int count)>();

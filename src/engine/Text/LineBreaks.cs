@@ -54,7 +54,7 @@ public static class LineBreaks
         return marked.ToString();
     }
 
-    /// <summary>Guesses without a dictionary whether a word begins: after punctuation, or where Japanese changes to katakana or kanji.</summary>
+    /// <summary>Guesses without a dictionary whether a word begins: after characters other than kana and kanji, such as punctuation, or where Japanese changes to katakana or kanji.</summary>
     public static bool BeginsWord(int before, int after)
     {
         return GetScript(before) == 0 || GetScript(after) > 1 && GetScript(after) != GetScript(before);
@@ -66,7 +66,7 @@ public static class LineBreaks
 
     public static bool IsThai(int code) => code is >= 0x0E00 and < 0x0E80;
 
-    /// <summary>Whether this is a square character of a script without spaces between words.</summary>
+    /// <summary>Whether the character belongs to Chinese or Japanese text, which has no spaces between words.</summary>
     public static bool IsWide(int code) => code is >= 0x2E80 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
 
     static bool IsMark(int code) => CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;

@@ -75,7 +75,7 @@ static class OutlineBlend
         return result;
     }
 
-    /// <summary>Finds corners, and points where a curve turns back from an axis: that is where type designers place their points.</summary>
+    /// <summary>Finds corners, and points where a curve runs horizontally or vertically: that is where type designers place their points.</summary>
     static List<Knot> FindKnots(List<Vector2> edge)
     {
         var knots = new List<Knot>();

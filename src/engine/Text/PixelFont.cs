@@ -117,7 +117,7 @@ public sealed class PixelFont
         // Thai letters are not placed in cells, so bold ones need more space to keep their distance.
         if (bold && LineBreaks.IsThai(code)) width += BoldPixels;
         if (GlyphColumns.Count(code) > 0) return Add(pixels, 0, bottom, width, bold);
-        // A mark keeps only the rows with pixels, because it lies above the end of its letter, and other marks lie on top of it.
+        // A mark keeps only the rows with pixels, so that other marks can be placed above it.
         int height = pixels.GetLength(0), columnCount = pixels.GetLength(1);
         var rows = Enumerable.Range(0, height).Where(y => Enumerable.Range(0, columnCount).Any(x => pixels[y, x])).ToList();
         var mark = new bool[rows[^1] + 1 - rows[0], columnCount];
@@ -155,7 +155,7 @@ public sealed class PixelFont
         int advance = isSquare ? em : (int)MathF.Round(symbols == null ? MathF.Min(width, CellWidth) : width);
         var outline = face.GetOutline(glyph, RegularWeight);
         var pixels = symbols != null ? DrawSymbol(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
-        // Square characters are as high as the line, so they lie a little lower than others.
+        // Square characters are about as high as the line, so they lie a little lower than others.
         if (isSquare) bottom -= em / SquareDropDivisor;
         return pixels.Length == 0 ? new PixelGlyph(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
@@ -211,7 +211,7 @@ public sealed class PixelFont
     {
         for (int grown = 0; bold && grown < BoldPixels; grown++) pixels = Embolden(pixels);
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
-        // Shaders read slightly beyond the edge of a glyph.
+        // The shaders of text effects also read slightly beyond the edge of a glyph.
         int gap = 1 + LineHeight / 20;
         Material.texture ??= Texture;
         if (x + width + gap > textureSize) (x, y, rowHeight) = (0, y + rowHeight, 0);

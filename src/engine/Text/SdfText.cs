@@ -34,7 +34,7 @@ public class SdfText : Renderer
 
     public string text { get => source; set => Change(ref source, value ?? "", DirtyFlags.Glyphs); }
     public FontAsset font { get => fontAsset ??= Fonts.Default; set => Change(ref fontAsset, value, DirtyFlags.Glyphs); }
-    /// <summary>The material of all glyphs whose tags give no other one. Null for the font's own.</summary>
+    /// <summary>The material of all glyphs whose tags give no other font. Null for the font's own.</summary>
     public Material fontMaterial { get => materialOverride; set => Change(ref materialOverride, value, DirtyFlags.Glyphs); }
     public float size { get => fontSize; set => Change(ref fontSize, value, DirtyFlags.Glyphs); }
     public int weight { get => fontWeight; set => Change(ref fontWeight, value, DirtyFlags.Glyphs); }
@@ -77,7 +77,7 @@ public class SdfText : Renderer
 
     public bool HasPendingChanges => dirtyFlags != DirtyFlags.Nothing || area != GetArea();
 
-    /// <summary>Updates the layout now instead of before the next frame.</summary>
+    /// <summary>Updates the layout now instead of when the text is drawn.</summary>
     public void Rebuild()
     {
         dirtyFlags |= DirtyFlags.Positions;

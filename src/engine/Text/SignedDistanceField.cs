@@ -7,7 +7,6 @@ namespace Engine;
 /// <summary>Renders signed distance fields, which store the distance of every pixel from the edge of a glyph. 128 lies on the edge; higher values are inside.</summary>
 static class SignedDistanceField
 {
-    /// <summary>Pixels per em.</summary>
     public const int PixelsPerEm = 96;
     /// <summary>Largest distance from the edge that can be stored, in pixels.</summary>
     public const int MaxDistance = 8;

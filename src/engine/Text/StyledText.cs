@@ -45,7 +45,7 @@ sealed class StyledText
         if (text.Length > 0) FillPage(text.Length - 1);
     }
 
-    /// <summary>Adds an invisible character to a page that has none, because pages and links need one.</summary>
+    /// <summary>Adds an invisible character to an empty page, which would otherwise be left out.</summary>
     void FillPage(int sourceIndex)
     {
         const int InvisibleCode = 0xFEFF;
@@ -151,7 +151,7 @@ sealed class StyledText
         return true;
     }
 
-    /// <summary>Returns false for unknown tags. A known tag that was never opened has no effect.</summary>
+    /// <summary>Returns false if the tag has to be shown as text.</summary>
     bool CloseTag(string name)
     {
         if (name == "link")

@@ -26,7 +26,7 @@ static class SystemFonts
         return found;
     }
 
-    /// <summary>Finds "NotoSans-Regular", or "PingFang#2" for another font in a collection. Null if the machine does not have it.</summary>
+    /// <summary>Finds "NotoSans-Regular", or "PingFang#2" for another font in a collection. Null if there is no such file, or if it cannot be read.</summary>
     public static FontFile Find(string name)
     {
         if (loaded.TryGetValue(name, out var file)) return file;
@@ -47,7 +47,7 @@ static class SystemFonts
         return loaded[name] = file;
     }
 
-    /// <summary>Searches all font files except bold and italic ones for a character, for machines that have none of the listed fonts.</summary>
+    /// <summary>Searches all font files except bold and italic ones for a character that none of the listed fonts has.</summary>
     public static Typeface FindTypeface(int code)
     {
         files ??= Search();

@@ -3,7 +3,7 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>A typeface of the system. All weights are calculated from a regular and a bold font.</summary>
+/// <summary>A typeface of the system. All weights are calculated from a regular font and usually a bold one.</summary>
 sealed class SystemTypeface : Typeface
 {
     /// <summary>Stroke widths of the weights 100 to 300 at the indices 1 to 3, as fractions of the em.</summary>

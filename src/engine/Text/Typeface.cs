@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A positioned glyph: its number, the character that it belongs to, how far it moves the pen, and its offset from there.</summary>
+/// <summary>A positioned glyph: its number, the index of its character, how far it moves the pen, and its offset from where the pen was before.</summary>
 readonly record struct ShapedGlyph(uint Glyph, int Cluster, float Advance, Vector2 Offset);
 
 /// <summary>A design in all its weights. All measures are fractions of the em.</summary>
@@ -17,7 +17,6 @@ abstract class Typeface
     public abstract float GetAdvance(uint glyph, int weight);
     /// <summary>Returns the area that a glyph covers, relative to its origin.</summary>
     public abstract Rect GetExtents(uint glyph, int weight);
-    /// <summary>Returns the width of the strokes.</summary>
     public abstract float GetStrokeWidth(int weight);
     public abstract Outline GetOutline(uint glyph, int weight);
     /// <summary>Chooses and positions the glyphs for some characters, in visual order from left to right.</summary>

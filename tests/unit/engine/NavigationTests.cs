@@ -67,6 +67,14 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
+    public void UprightOutlineIsNotWalkable()
+    {
+        AddSquare("Floor", 0, 0, 4, 4);
+        AddFloor("Wall", new(4, 0, 0), new(4, 2, 0), new(4, 2, 4), new(4, 0, 4));
+        Assert.False(Navigation.FindNearest(new(4.3f, 1.8f, 2), out _, 1));
+    }
+
+    [Fact]
     public void PathEndsAtNearestReachablePoint()
     {
         AddSquare("Room", 0, 0, 4, 4);
