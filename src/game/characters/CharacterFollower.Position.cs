@@ -96,7 +96,7 @@ public partial class CharacterFollower
     static float GetBetweenSpeakersPenalty(ConversationView view, Vector3 targetPosition, Vector3 position) =>
         ActorPosition is { } actorPosition && Vector3.Distance(actorPosition, targetPosition) < RelevantDistance && view.IsBetween(position, targetPosition, actorPosition) ? BetweenSpeakersPenalty : 0;
 
-    /// <summary>Positions to keep clear: the target, characters near it, and the actor of the current action. Followers of the same target count at the positions that they have chosen.</summary>
+    /// <summary>Positions to keep clear: the target, characters near it, and the actor of the current action. Followers of the same target count at the position that they have chosen, if any.</summary>
     List<Vector3> GetOccupiedPositions(Vector3 targetPosition)
     {
         var positions = new List<Vector3> { targetPosition };
