@@ -98,7 +98,6 @@ public partial class ActorAction
         if (allowMarker && EventManager.main.Exists()) EventManager.RemoveEventListener("marker-lifted", _OnMarkerLifted);
     }
 
-    /// <summary>Called when the player walks away.</summary>
     public virtual void _OnMarkerLifted()
     {
         manager.OrNull()?.ClearMove(false);

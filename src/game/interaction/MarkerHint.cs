@@ -41,7 +41,6 @@ public class MarkerHint : VexelBehavior
         Marker.main.manager.TurnTo(TargetNode.Position + TargetNode.Forward, OnCompletedTurn);
     }
 
-    /// <summary>Called when the player wants to go elsewhere.</summary>
     public void OnMarkerLifted()
     {
         markForTurn = false;

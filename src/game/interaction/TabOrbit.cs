@@ -94,7 +94,7 @@ public sealed class TabOrbit
         Placement = (ActorTabPlacement)Maths.Mod((int)MathF.Round(targetAngle), 360);
     }
 
-    /// <summary>Moves the tab around its actor to a side with enough space.</summary>
+    /// <summary>Moves the tab around its actor to a side with enough space, or into a corner of the screen.</summary>
     void Orbit(Rect restRect)
     {
         bool isOnRight = ActorRect.Centre.X / ScreenSize.X >= 0.5f, isOnTop = ActorRect.Centre.Y / ScreenSize.Y >= 0.5f;
