@@ -15,7 +15,7 @@ public partial class CharacterFollower
     const float PreferredSeparation = 0.8f;
     /// <summary>Horizontal distance below which two characters overlap, in metres.</summary>
     const float OverlapDistance = 0.5f;
-    /// <summary>Distance around the body in which objects are detected, in metres.</summary>
+    /// <summary>Horizontal distance from a position in which objects are detected, in metres.</summary>
     const float ProbeRadius = 0.2f;
     /// <summary>Penalty for standing inside an object. Hiding a character counts 1.</summary>
     const float ObjectPenalty = 3;
@@ -27,7 +27,7 @@ public partial class CharacterFollower
     static readonly float[] ringRadii = [0.5f, 0.7f, 0.95f];
     const int DirectionCount = 12;
 
-    /// <summary>The position that the follower has chosen. Cleared when the target walks away, and outside conversations also on arrival.</summary>
+    /// <summary>The position that the follower has chosen.</summary>
     Vector3? reservedPosition;
     /// <summary>The target's position or destination in the previous frame of a conversation.</summary>
     Vector3? lastTargetPosition;
@@ -96,7 +96,7 @@ public partial class CharacterFollower
     static float GetBetweenSpeakersPenalty(ConversationView view, Vector3 targetPosition, Vector3 position) =>
         ActorPosition is { } actorPosition && Vector3.Distance(actorPosition, targetPosition) < RelevantDistance && view.IsBetween(position, targetPosition, actorPosition) ? BetweenSpeakersPenalty : 0;
 
-    /// <summary>Positions to keep clear: the target, characters near it, and the actor of the current action. Other followers count where they are going to stand.</summary>
+    /// <summary>Positions to keep clear: the target, characters near it, and the actor of the current action. Followers of the same target count at the position that they have chosen, if any.</summary>
     List<Vector3> GetOccupiedPositions(Vector3 targetPosition)
     {
         var positions = new List<Vector3> { targetPosition };

@@ -11,11 +11,11 @@ public partial class CharacterFollower : VexelBehavior
     const float BehindAngle = 120;
     /// <summary>Minimum lateral part of the direction between follower and target as seen by the camera: 0 is one behind the other, 1 is side by side.</summary>
     const float MinLateralFraction = 0.7f;
-    /// <summary>If there is floor within this distance of the wanted position, in metres, the follower still stands far enough to the side.</summary>
+    /// <summary>Maximum distance between the wanted position and the floor, in metres.</summary>
     const float MaxFloorDistance = 0.2f;
 
     public NavAgent target;
-    /// <summary>Distance to the target when the follower stops or steps aside, in metres.</summary>
+    /// <summary>Distance to the target that the follower aims for while it catches up, in metres.</summary>
     public float minRange = 1;
     /// <summary>The follower starts walking when the target is further away than this, in metres.</summary>
     public float maxRange = 3;
@@ -110,7 +110,7 @@ public partial class CharacterFollower : VexelBehavior
         }
     }
 
-    /// <summary>Returns a direction with enough lateral distance in the image, if possible on a side where there is floor. A follower directly in front of the target would hide it.</summary>
+    /// <summary>Returns the direction, turned to the side of the image if necessary: a follower directly in front of the target would hide it.</summary>
     Vector3 FindVisibleDirection(Vector3 targetPosition, Vector3 direction)
     {
         if (Camera.Main is not { } camera) return direction;

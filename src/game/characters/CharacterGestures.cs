@@ -5,7 +5,7 @@ public class CharacterGestures : VexelBehavior
 {
     const int LayersPerGesture = 3;
 
-    /// <summary>The first animation layer of the gestures. It must be above those of walking, idling and limping, which have full weight.</summary>
+    /// <summary>The first animation layer of the gestures. It must be above those of walking, idling and limping, whose clips would cover the gestures.</summary>
     public int baseAnimationLayer = 30;
     public Gesture[] gestures = [];
     public readonly Dictionary<string, Gesture> gesturesByName = [];
@@ -13,7 +13,7 @@ public class CharacterGestures : VexelBehavior
     public readonly Dictionary<int, GestureBlend> blends = [];
     public float baseWeight = 1;
 
-    /// <summary>Whether a gesture is starting, ending or playing once.</summary>
+    /// <summary>Whether any gesture is active and not in its loop.</summary>
     public bool Busy
     {
         get
@@ -86,7 +86,7 @@ public class CharacterGestures : VexelBehavior
         blends[gesture.layer].SetGesture(gesture, GestureBlendMode.Off);
     }
 
-    /// <summary>Keeps a looping gesture at a given weight. Without acceleration, the weight applies immediately.</summary>
+    /// <summary>Keeps a looping gesture at a given weight.</summary>
     public void Blend(string name, float weight, float acceleration, float speed)
     {
         var gesture = GetGesture(name);

@@ -31,7 +31,7 @@ public class CharacterHunch : VexelBehavior
     }
 
     public Node torso, chest, neck, head, leftShoulder, rightShoulder;
-    /// <summary>On slopes, the body leans with the ground instead, the more the steeper they are.</summary>
+    /// <summary>On slopes, the bend depends on the ground instead, the more the steeper it is.</summary>
     public bool useSlope;
     public bool useHunchZones;
     /// <summary>Minimum bend, from 0 to 1.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets a character drop from ledges and climb them, at navigation links whose name starts with "Ledge". The last two metres of height are part of the clips.</summary>
+/// <summary>Lets a character drop from ledges and climb them, at navigation links whose name starts with "Ledge". Two metres of the height are part of the clips.</summary>
 public class CharacterLedgeMovement : VexelBehavior
 {
     public enum State { Inactive, PreDrop, PreJump, StartDrop, Drop, Jump, Climb, Land }

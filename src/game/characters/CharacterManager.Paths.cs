@@ -63,7 +63,7 @@ public partial class CharacterManager
         Log(() => "aligning to: " + t.name);
     }
 
-    /// <summary>Returns the character to an upright pose and to the navigation mesh.</summary>
+    /// <summary>Lets the character walk again after <see cref="AlignTo"/>.</summary>
     public void Unalign(Action a = null)
     {
         var upright = slope.OrNull()?.CalculateRotation() ?? Rotations.LookRotation(GeometryUtils.Orthogonal(agentTransform.Forward)) ?? agentTransform.Rotation;

@@ -102,7 +102,7 @@ public partial class CharacterManager
     public void SetMovementSpeedFactor(string factor) => platform.movementSpeedFactor = Maths.ToFloat(factor);
     public void SetModulationFactor(string factor) => platform.modulationFactor = Maths.ToFloat(factor);
 
-    // Tinted characters can be rendered less often while they are idle.
+    // For characters with a CharacterTintCameraTrigger.
     public void PeriodicRendering() => node.SendDown("DisableOnIdle");
     public void ContinuousRendering() => node.SendDown("UpdateOnIdle");
     public void MarkForRender()

@@ -22,12 +22,12 @@ public class CharacterPlatformLayer : VexelBehavior
     }
 
     public int layer = 100;
-    /// <summary>The name of this posture, for scripts.</summary>
+    /// <summary>The name of this posture, which the names of its clips start with.</summary>
     public string prefix = "";
     public float blendSpeed = 1;
     public string enableEvent = "", disableEvent = "";
     public Clip idleClip, walkClip, runClip;
-    /// <summary>The bones that the clips affect, including all bones below them.</summary>
+    /// <summary>The bones that the clips affect, including all bones below them. Empty: all bones.</summary>
     public Node[] mixingTransforms = [];
     public Transition[] transitions = [];
     public float weight;
@@ -93,7 +93,7 @@ public class CharacterPlatformLayer : VexelBehavior
         weightVelocity = 0;
     }
 
-    // For scripts, which have to name the posture.
+    // These only apply to the layer with the given posture.
     public void EnableLayer(string posture) => RunIfNamed(posture, EnableLayer);
     public void DisableLayer(string posture) => RunIfNamed(posture, DisableLayer);
     public void EnableLayerImmediately(string posture) => RunIfNamed(posture, EnableLayerImmediately);

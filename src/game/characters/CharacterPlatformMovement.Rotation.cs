@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Turns the character diagonally to the camera when it stops, and moves it along with platforms.
+// Turns a character that stops sideways to the camera until it stands diagonally, and moves it along with platforms.
 public partial class CharacterPlatformMovement
 {
     /// <summary>Speed at which the character's offset after a change of platform disappears, in metres per second.</summary>

@@ -5,7 +5,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
 {
     /// <summary>Smoothing time of <see cref="dampedSpeed"/>, in seconds.</summary>
     const float SpeedSmoothTime = 0.2f;
-    /// <summary>Maximum change of the agent's speed, in metres per second squared.</summary>
+    /// <summary>Change of the agent's speed between walking and running, in metres per second squared.</summary>
     const float SpeedChangeRate = 5;
     /// <summary>Turn speed at which the walk clip is blended in as much as possible, in degrees per second.</summary>
     const float FullTurnSpeed = 240;

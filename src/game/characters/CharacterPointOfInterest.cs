@@ -10,7 +10,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     public Node poi;
     /// <summary>Target if there is no other one.</summary>
     public Node defaultPoi;
-    /// <summary>Distance of a plane ahead of the character, in metres. The character looks directly at targets ahead, and towards a point on the plane for those beside or behind it.</summary>
+    /// <summary>Distance of a plane ahead of the character, in metres. For targets that are not beyond it, the character looks towards a point on the plane.</summary>
     public float limit = 1;
     public float speed = 6;
     /// <summary>Range of the random delay before the character starts or stops looking, in seconds. Shorter for higher priorities.</summary>

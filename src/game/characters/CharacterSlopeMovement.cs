@@ -17,7 +17,7 @@ public class CharacterSlopeMovement : VexelBehavior
     public float sampleWidth = 1;
     /// <summary>While the character stands still, only this bone and those below it lean.</summary>
     public Node idleMixingTransform;
-    /// <summary>A tilted object on which the character stands upright, if any.</summary>
+    /// <summary>A tilted object whose up direction is also the character's, if any.</summary>
     public Node upTransform;
     /// <summary>Samples the navigation mesh instead of colliders.</summary>
     public bool sampleNavMesh;
@@ -145,7 +145,7 @@ public class CharacterSlopeMovement : VexelBehavior
 
     void BlendSlope() => slopeBlend = Motion.MoveTowards(slopeBlend, onSlope ? 1 : 0, 4 * Clock.Delta);
 
-    /// <summary>Returns a rotation that is upright on <see cref="upTransform"/> and keeps the heading.</summary>
+    /// <summary>Returns the current rotation, tilted with <see cref="upTransform"/> if that is set.</summary>
     public Quaternion CalculateRotation()
     {
         rotation = node.Rotation;

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>The dog Deved: walks like a cat, wags its tail and looks at points of interest.</summary>
+/// <summary>A dog that moves like a cat, wags its tail and looks at a target.</summary>
 public class Deved : VexelBehavior
 {
     public Node model;
-    /// <summary>Target of the look. If not set, the dog looks straight ahead.</summary>
+    /// <summary>Target of the look, if any.</summary>
     public Node poi;
     /// <summary>A node in the head that faces in the direction of the look.</summary>
     public Node eyes;
     public float maxJawAngle = 35;
-    /// <summary>Tail cycles per second.</summary>
+    /// <summary>Minimum and maximum tail cycles per second while the dog stands still.</summary>
     public Vector2 tailSpeedRange = new(0.2f, 0.4f);
     public float tailModSpeed = 0.1f;
-    /// <summary>Maximum rotation of the head, in degrees.</summary>
+    /// <summary>Maximum angle between the look and straight ahead, in degrees.</summary>
     public float maxDeltaAngle = 60;
     public float followSpeed = 8;
     /// <summary>Smoothing time when the dog starts or stops looking at a target, in seconds.</summary>

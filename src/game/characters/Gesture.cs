@@ -126,7 +126,7 @@ public class Gesture : IComparable<Gesture>
         forceExitSpeed = speed;
     }
 
-    /// <summary>Ends the gesture immediately and restores everything that it has changed.</summary>
+    /// <summary>Ends the gesture immediately and resets its transitions.</summary>
     public void Reset()
     {
         if (state != GestureState.Inactive)

@@ -11,7 +11,7 @@ public partial class Tetrapod
     public SphereCollider obstacle;
     /// <summary>Direction around the obstacle.</summary>
     public Vector2 obstacleTangent;
-    /// <summary>Weight of this direction, from 0 to 1.</summary>
+    /// <summary>Weight of <see cref="obstacleTangent"/>, from 0 to 1.</summary>
     public float obstacleBlend;
 
     public float maxSpeed;

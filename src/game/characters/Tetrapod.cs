@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves a four-legged animal: it starts in an arc, slows down for walls and turns, and follows uneven ground. Its agent only provides the path.</summary>
+/// <summary>Moves a four-legged animal: it starts in an arc, slows down for walls and turns, and follows uneven ground. Its agent plans the path, but does not move the node.</summary>
 public partial class Tetrapod : VexelBehavior
 {
     /// <summary>Layer of the obstacles.</summary>
@@ -141,7 +141,7 @@ public partial class Tetrapod : VexelBehavior
         smoothSpeed = smoothDelta = idleWeight = idleVelocity = slow = slowTarget = 0;
     }
 
-    /// <summary>Sets the rotation including the slope, such as after a jump.</summary>
+    /// <summary>Sets the rotation including the slope.</summary>
     public void ApplyRotation(Quaternion q)
     {
         (up, forward, right) = (q.Rotate(Axis.Up), q.Rotate(Axis.Forward), q.Rotate(Axis.Right));

@@ -37,7 +37,7 @@ public class DebugKey
     }
 }
 
-/// <summary>A script that is queued when a key is pressed. Set in the scene file.</summary>
+/// <summary>A script that is queued when a key is pressed.</summary>
 public class DebugBlockingShortcut
 {
     public Key key;

@@ -9,7 +9,7 @@ public class DebugBookmark : IComparable<DebugBookmark>
     static int nextId;
 
     public readonly int id = ++nextId;
-    /// <summary>The part before the last "/" is the group of the bookmark.</summary>
+    /// <summary>The <see cref="DebugBar"/> shows the part after the last "/".</summary>
     public readonly string name;
     public readonly string act, scene;
     /// <summary>Position among the bookmarks of the same scene.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Keeps the last five lines that it receives. The mode is remembered between runs.</summary>
+/// <summary>Keeps the last five lines that its mode allows. The mode is remembered between runs.</summary>
 public class MicroLog
 {
     /// <summary>"ErrorsWithStackTrace" keeps lines of all kinds, not only errors.</summary>
@@ -10,7 +10,7 @@ public class MicroLog
     const int MaxLines = 5;
 
     public static readonly Queue<string> q = [];
-    /// <summary>All lines together. Replaced as a whole, so that other threads never read half of it.</summary>
+    /// <summary>All lines together.</summary>
     public static string microLogFormatted = "";
     public LogMode mode = (LogMode)Maths.Mod(Preferences.GetInt(PreferenceKey), 4);
 

@@ -51,7 +51,6 @@ public static partial class NavMeshUtils
     }
 }
 
-/// <summary>A direction and the node that it is measured against.</summary>
 public class Rail : VexelBehavior
 {
     public Node direction, reference;

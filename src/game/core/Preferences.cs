@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Integers that developer tools remember between runs, in a file beside the settings.</summary>
+/// <summary>Integers that are remembered between runs, in a file beside the settings.</summary>
 public static class Preferences
 {
     static string FilePath => Path.Combine(SaveGame.GetSaveFolder(), "preferences.txt");

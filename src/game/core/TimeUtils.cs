@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Coroutines that run an action later, and the time format of the log.</summary>
+/// <summary>Coroutines that run an action later, and other functions for time.</summary>
 public static class TimeUtils
 {
     public static IEnumerator<Wait> DelayOneFrame(Action action)

@@ -24,7 +24,6 @@ public static class TransformUtils
     /// <summary>Finds a node by a path in which "*/" stands for any number of levels. The last child is searched first. A leading "/" starts at the root of the scene. Inactive nodes are not found.</summary>
     public static Node Glob(Node root, string glob)
     {
-        // The longer separator is listed first, so that it wins where both match.
         var segments = glob.Split(["/*/", "*/"], StringSplitOptions.RemoveEmptyEntries);
         var pending = new Stack<Node>([root]);
         Node found = null;

@@ -63,7 +63,7 @@ public struct Trs
         }
     }
 
-    /// <summary>Returns the vector that was set, whatever its length. The other two axes follow.</summary>
+    /// <summary>Keeps the length of the vector that is set. The other two axes follow.</summary>
     public Vector3 forward
     {
         readonly get => _forward;

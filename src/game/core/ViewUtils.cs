@@ -2,7 +2,7 @@ namespace Clv;
 
 public static class BoundsUtility
 {
-    /// <summary>Returns the part of the viewport that a box covers. Corners behind the camera count at their projected position.</summary>
+    /// <summary>Returns the area that a box covers, in viewport coordinates. Corners behind the camera count at their projected position.</summary>
     public static Rect WorldBoundsToViewportRect(Bounds bounds, Camera camera)
     {
         Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);

@@ -49,7 +49,7 @@ public class WeightedRandomList<T>
 
 public static class WeightedRandom
 {
-    /// <summary>Returns a random key, each with a probability in proportion to its weight. Draws with <see cref="SharedRandom"/>, so no seed repeats the result.</summary>
+    /// <summary>Returns a random key, each with a probability in proportion to its weight. Draws with <see cref="SharedRandom"/>.</summary>
     public static T Select<T>(IReadOnlyDictionary<T, float> weights)
     {
         var sorted = weights.OrderBy(pair => pair.Value).ToList();

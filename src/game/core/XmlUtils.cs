@@ -21,7 +21,7 @@ public static class XmlUtils
 
     public static XmlDocument Parse(TextAsset file) => Parse(file.Text, file.Path ?? file.Name);
 
-    /// <summary>Keeps white space. Errors are reported with path and line.</summary>
+    /// <summary>Keeps white space. Errors name the line, and the path if there is one.</summary>
     public static XmlDocument Parse(string text, string path = null)
     {
         var document = new XmlDocument { PreserveWhitespace = true };

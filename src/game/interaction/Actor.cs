@@ -132,7 +132,7 @@ public partial class Actor : VexelBehavior
         Send("OnActionLock", action.symbol);
     }
 
-    /// <summary>Called when the action has ended.</summary>
+    /// <summary>Called when the action has ended, or to end it at once.</summary>
     public void Release()
     {
         if (!activeAction.Exists()) return;

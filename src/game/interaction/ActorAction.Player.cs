@@ -35,7 +35,7 @@ public partial class ActorAction
         hasPushedState = false;
     }
 
-    /// <summary>Prevents the player from walking away until the action ends.</summary>
+    /// <summary>Prevents the player from walking away.</summary>
     protected void LockMarker()
     {
         if (hasLockedMarker || !Marker.main.Exists()) return;
@@ -98,7 +98,6 @@ public partial class ActorAction
         if (allowMarker && EventManager.main.Exists()) EventManager.RemoveEventListener("marker-lifted", _OnMarkerLifted);
     }
 
-    /// <summary>Called when the player walks away.</summary>
     public virtual void _OnMarkerLifted()
     {
         manager.OrNull()?.ClearMove(false);

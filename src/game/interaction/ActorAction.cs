@@ -13,13 +13,13 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public string symbol = "";
     /// <summary>The gamepad selects the action with the highest priority first.</summary>
     public float priority { get; set; }
-    /// <summary>Time in seconds after which the action starts even if the player character is not in place yet. 0 waits without limit.</summary>
+    /// <summary>Time in seconds after which the action starts even if the player character or the camera is not in place yet. 0 waits without limit.</summary>
     public float panicTimeout = 10;
     /// <summary>Where the player character has to stand during the action. All nodes below it are alternatives.</summary>
     public Node playerPosition;
     public Node pointOfInterest;
     public CameraControl cameraControl;
-    /// <summary>Turns the player character towards the actor.</summary>
+    /// <summary>Turns the player character towards <see cref="pointOfInterest"/> or, if that is not set, the actor.</summary>
     public bool movePlayer;
     /// <summary>Together with <see cref="movePlayer"/>, moves the player character to <see cref="playerPosition"/>.</summary>
     public bool moveInFront;
@@ -90,7 +90,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         }
     }
 
-    /// <summary>Takes control of the player character and the camera. Overrides must end with <see cref="StartAction"/>.</summary>
+    /// <summary>Takes control of the player character and the camera. Overrides must call the base method or <see cref="StartAction"/>.</summary>
     public virtual void Lock()
     {
         if (panicTimeout > 0) ActorManager.main.OrNull()?.GetReadyToPanic(this, panicTimeout);
@@ -160,7 +160,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         }
     }
 
-    /// <summary>Called if the player character does not arrive in time: moves it into place at once and starts the action.</summary>
+    /// <summary>Called if the action does not start in time: moves the player character into place at once and starts the action.</summary>
     public void Panic()
     {
         DebugManager.Log(() => name + ": panic.", DebugMask.Interaction);

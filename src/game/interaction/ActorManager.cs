@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-50)]
 public class ActorManager : VexelBehavior
 {
-    /// <summary>Default distance between two characters, in metres.</summary>
+    /// <summary>Default space between two characters, in metres.</summary>
     const float Spacing = 0.1f;
 
     public static ActorManager main;

@@ -9,7 +9,7 @@ public partial class Marker
     /// <summary>Navigation areas that the player character can only enter while the marker is locked.</summary>
     public int mask = (int)NavMeshLayer.NoMarker;
     public int lockCount;
-    /// <summary>Whether the follower was in such an area when the marker was unlocked, and may still leave it.</summary>
+    /// <summary>Whether the follower was in an area of the <see cref="mask"/> when the marker was unlocked, and may still leave it.</summary>
     public bool bypassMask;
 
     /// <summary>The visible character. On a platform, it is not where its agent is.</summary>

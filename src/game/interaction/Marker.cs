@@ -24,7 +24,7 @@ public partial class Marker : VexelBehavior
     public float moveMinimumDistance = 0.5f;
     public float sampleDistance = 10;
     public bool allowAgentOverlap;
-    /// <summary>Distance to keep from other characters, in metres. Negative for the default.</summary>
+    /// <summary>Space to leave between the follower and other characters, in metres. Negative for the default.</summary>
     public float agentSpacing = -1;
     /// <summary>Clears the follower's path on arrival, and when the marker is lifted or stopped.</summary>
     public bool doNavmeshJitterFix;

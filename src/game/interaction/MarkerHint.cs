@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>An object that, when pressed, sends the player character to a suitable position near it.</summary>
+/// <summary>An object that, when clicked or tapped, sends the player character to a suitable position near it.</summary>
 public class MarkerHint : VexelBehavior
 {
     /// <summary>The position and direction for the player character. If not set, this node is used.</summary>
     public Node hint;
     public float minDistance;
-    /// <summary>A player character between the two distances stays in place.</summary>
+    /// <summary>A player character between <see cref="minDistance"/> and this distance stays in place.</summary>
     public float maxDistance;
     public bool silent;
     public bool turnFollower;
@@ -41,7 +41,6 @@ public class MarkerHint : VexelBehavior
         Marker.main.manager.TurnTo(TargetNode.Position + TargetNode.Forward, OnCompletedTurn);
     }
 
-    /// <summary>Called when the player wants to go elsewhere.</summary>
     public void OnMarkerLifted()
     {
         markForTurn = false;

@@ -48,7 +48,7 @@ public class Noodle
     public bool terminal;
     /// <summary>The possible turns: right and right, left and left, right and left, left and right.</summary>
     public readonly Path c1 = new(), c2 = new(), c3 = new(), c4 = new();
-    /// <summary>The same paths, from the shortest to the longest.</summary>
+    /// <summary>All four possible paths. <see cref="Resolve"/> sorts them by length.</summary>
     public readonly Path[] cases;
 
     public Noodle(float radius, bool terminal)
@@ -135,7 +135,7 @@ public class Noodle
         p.valid = true;
     }
 
-    /// <summary>Returns the position and direction after a distance in metres, and the remaining distance.</summary>
+    /// <summary>Returns the position and direction after a distance in metres, and the remaining distance. A negative distance is returned unchanged.</summary>
     public float Travel(float distance, out Vector2 position, out Vector2 direction)
     {
         (position, direction) = (enter.position, enter.direction);

@@ -20,7 +20,7 @@ public sealed class TabOrbit
     /// <summary>Free space around the tab.</summary>
     public float Gap;
     Rect cornerRect;
-    /// <summary>Angles around the actor, in degrees. The target can exceed 360 as the tab moves around.</summary>
+    /// <summary>The tab's angle around the actor in degrees, its target, and the speed towards it. Both angles can exceed 360 as the tab moves around.</summary>
     float angle, targetAngle, angularVelocity;
 
     public TabOrbit(ActorTabPlacement restPlacement)
@@ -46,10 +46,10 @@ public sealed class TabOrbit
         return CreateCentredRect(ActorRect.Centre + new Vector2(sin, cos) * radius, TabSize);
     }
 
-    /// <summary>Whether the tab would be visible on at least one side.</summary>
+    /// <summary>Whether the actor, with space for the tab around it, overlaps the <see cref="Boundary"/>.</summary>
     public bool IsNearScreen => CreateCentredRect(ActorRect.Centre, ActorRect.Size + 2 * (new Vector2(Gap) + TabSize)).Intersects(Boundary);
 
-    /// <summary>Updates the side according to the available space.</summary>
+    /// <summary>Updates <see cref="Placement"/> and <see cref="IsOffscreen"/>, depending on the locking.</summary>
     public void ChooseSide()
     {
         var restRect = GetRect((int)RestPlacement);
@@ -94,7 +94,7 @@ public sealed class TabOrbit
         Placement = (ActorTabPlacement)Maths.Mod((int)MathF.Round(targetAngle), 360);
     }
 
-    /// <summary>Moves the tab around its actor to a side with enough space.</summary>
+    /// <summary>Moves the tab around its actor to a side with enough space, or into a corner of the screen.</summary>
     void Orbit(Rect restRect)
     {
         bool isOnRight = ActorRect.Centre.X / ScreenSize.X >= 0.5f, isOnTop = ActorRect.Centre.Y / ScreenSize.Y >= 0.5f;
