@@ -117,7 +117,7 @@ public static class DebugCommands
         ReloadScene();
     }
 
-    /// <summary>Unlocks the last section of the act selection.</summary>
+    /// <summary>Sets the variables that the last section of the act selection requires.</summary>
     public static void UnlockZavaz()
     {
         if (!GameStateManager.main.Exists() || !SceneChangeManager.main.Exists() || GlobalPersistentState.saveGame == null) return;

@@ -5,7 +5,7 @@ public class DisplayAllDialogLines : VexelBehavior
 {
     const int FirstInterlude = 5;
 
-    /// <summary>Identifiers of the texts to which the buttons of the acts lead, then those of the interludes.</summary>
+    /// <summary>Identifier of the first line of a conversation for each act, then for each interlude.</summary>
     public string[] shortcuts = [];
     public string templatesTid, ziruvodoTid, captionsTid, roadsTid;
 
@@ -59,6 +59,7 @@ public class DisplayAllDialogLines : VexelBehavior
         ui.languageDropdown.Changed += SetLang;
     }
 
+    /// <summary>Acts that are not written yet have no first line.</summary>
     void BindShortcut(Button button, int act)
     {
         button.interactable = shortcuts.ElementAtOrDefault(act) is { Length: > 0 };
