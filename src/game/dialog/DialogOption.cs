@@ -17,7 +17,7 @@ public class DialogOption
     public string style = "";
     public bool center;
     public bool dividerAfter;
-    /// <summary>Whether the Classic style separates the chosen text from the text before it by a space only, or by a single line break.</summary>
+    /// <summary>Makes the Classic style write a space, or a line break, before the chosen text.</summary>
     public bool append, appendSingleSpace;
     public string blocking;
     public string tid;

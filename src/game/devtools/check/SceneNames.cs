@@ -16,7 +16,7 @@ public sealed partial class SceneNames
     public readonly StoryNames Story;
     public readonly HashSet<string> Sounds = [], Conversations = [];
 
-    /// <summary>Reads the sounds and conversations of the loaded scene.</summary>
+    /// <summary>Reads names from the nodes of the loaded scene.</summary>
     public SceneNames(StoryNames story)
     {
         this.Story = story;

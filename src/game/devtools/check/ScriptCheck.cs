@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds unknown commands and names in a script.</summary>
+/// <summary>Finds mistakes in a script, such as unknown commands and names.</summary>
 public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
 {
     int line;
