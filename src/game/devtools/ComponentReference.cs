@@ -13,7 +13,7 @@ public static partial class ComponentReference
     /// <summary>Summaries by the compiler's names for types and members.</summary>
     static readonly Dictionary<string, string> summaries = [];
 
-    /// <summary>Returns the components whose name or summary contains the text, each with the fields that scene files can set.</summary>
+    /// <summary>Describes the components whose name or summary contains the text.</summary>
     public static IEnumerable<string> Find(string text)
     {
         ReadSummaries();
@@ -21,7 +21,7 @@ public static partial class ComponentReference
             .Where(type => $"{type.Name} {GetSummary(type)}".Contains(text, StringComparison.OrdinalIgnoreCase)).OrderBy(type => type.Name, StringComparer.Ordinal).Select(Describe);
     }
 
-    /// <summary>Reads the summaries that the compiler writes beside the assemblies. Published builds do not contain them.</summary>
+    /// <summary>Reads the summaries that the compiler writes beside the assemblies.</summary>
     static void ReadSummaries()
     {
         foreach (string assembly in TypeRegistry.All.Select(type => type.Assembly.GetName().Name).Distinct())

@@ -4,7 +4,7 @@ namespace Clv;
 public class ConversationDemo : Behaviour
 {
     public TextAsset conversation;
-    /// <summary>Stays visible beside the dialog window.</summary>
+    /// <summary>Focal point of the dialog window.</summary>
     public Node target;
     public DialogWindowPlacement regularPlacement, compactPlacement;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The debug bar: a row of buttons above everything else, and the panels that they open.</summary>
+/// <summary>The debug bar: a row of buttons above everything else, and the panel that one of them has opened.</summary>
 public partial class DebugBar : VexelBehavior
 {
     const int CanvasOrder = 1000;

@@ -13,7 +13,7 @@ public static class DebugCommands
 
     static int screenshotFactor = 1;
 
-    /// <summary>Size of screenshots relative to the window. Also shown in the debug overlay.</summary>
+    /// <summary>Intended size of screenshots relative to the window. Only shown in the debug overlay.</summary>
     public static int ScreenshotScale
     {
         get => screenshotFactor;
@@ -25,7 +25,7 @@ public static class DebugCommands
         }
     }
 
-    /// <summary>Called when a scene starts: resets the speed of the game and the size of screenshots, and lets <see cref="UnlockZiruvodo"/> run again.</summary>
+    /// <summary>Called when a scene starts: resets the speed of the game and <see cref="ScreenshotScale"/>, and lets <see cref="UnlockZiruvodo"/> run again.</summary>
     public static void Reset()
     {
         SetTimeScale(0);
@@ -41,7 +41,7 @@ public static class DebugCommands
 
     public static void ToggleFastForward() => SetTimeScale(timeScaleLevel == 0 ? 1 : 0);
     public static void ToggleSloMo() => SetTimeScale(timeScaleLevel == 0 ? -1 : 0);
-    /// <summary>Ends the running conversation.</summary>
+    /// <summary>Ends all running conversations.</summary>
     public static void ToggleSkip() => DialogManager.main.OrNull()?.DebugEndConversation();
 
     public static void ToggleDebugBar()
@@ -61,7 +61,7 @@ public static class DebugCommands
         if (ScreenLayer.main.Exists()) ScreenLayer.main.enabled = !ScreenLayer.main.enabled;
     }
 
-    /// <summary>Hides or shows the tabs of actors and the overlay, for screenshots of the scene.</summary>
+    /// <summary>Hides or shows the tabs of actors and the overlay.</summary>
     public static void ToggleActors()
     {
         Actor.suppressAll = !Actor.suppressAll;
@@ -117,7 +117,7 @@ public static class DebugCommands
         ReloadScene();
     }
 
-    /// <summary>Unlocks the last section of the act selection.</summary>
+    /// <summary>Sets the variables that the last section of the act selection requires.</summary>
     public static void UnlockZavaz()
     {
         if (!GameStateManager.main.Exists() || !SceneChangeManager.main.Exists() || GlobalPersistentState.saveGame == null) return;
@@ -127,7 +127,7 @@ public static class DebugCommands
         GameStateManager.Save();
     }
 
-    /// <summary>Unlocks everything that the inventory can hold.</summary>
+    /// <summary>Unlocks all documents and notes.</summary>
     public static void UnlockZiruvodo()
     {
         if (isZiruvodoUnlocked) return;

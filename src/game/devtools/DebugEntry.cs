@@ -12,7 +12,7 @@ public record DebugEntry(string Label, Action Action, Func<bool> IsOn = null)
     /// <summary>Updates the colour to the current state of the switch.</summary>
     public void Refresh() => text.colour = IsOn == null ? buttonColour : IsOn() ? onColour : offColour;
 
-    /// <summary>Creates the button with its upper left corner at the given position. Without a width it is as wide as its text. Returns its width.</summary>
+    /// <summary>Creates the button with its upper left corner at the given position. Without a width, it fits its text. Returns the width.</summary>
     public float AddTo(Node parent, Vector2 corner, Action onClick, float? width = null)
     {
         var node = new Node(Label, parent);

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Switches whole categories of objects on and off, to see what they cost and what they hide.</summary>
+/// <summary>Debug actions, most of which switch a whole category of objects on and off.</summary>
 public class DebugGlobal : VexelBehavior
 {
-    // Searched only once, because a later search would miss what has been switched off.
+    // These lists are kept, because a new search would miss inactive nodes.
     List<NavAgent> allAgents;
     List<Renderer> allTransparent;
     List<CharacterTintCameraTrigger> allTints;

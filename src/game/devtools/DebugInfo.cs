@@ -53,7 +53,7 @@ public partial class DebugInfo : VexelBehavior
         foreach (var row in rows) row.Line = "";
     }
 
-    /// <summary>Fits the overlay into the safe area of the display, with a margin, and creates a frame that shows this area.</summary>
+    /// <summary>Fits the overlay into the safe area of the display, away from the screen's edges, and creates a frame that shows the safe area.</summary>
     public void SetSafeMargins()
     {
         safeAreaRect = DebugUtility.InstantiateDebugRect("SafeArea");

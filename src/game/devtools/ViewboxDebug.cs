@@ -20,7 +20,7 @@ public class ViewboxDebug : VexelBehavior
         DrawTransform(viewbox.Stack.Count + 1, Colour.White, viewbox.Stack.LastOrDefault());
     }
 
-    /// <summary>Each rectangle is drawn a little outside the one before, so that none hides another.</summary>
+    /// <summary>Each rectangle has a wider margin than the one before, so that equal ones do not hide each other.</summary>
     void DrawTransform(int index, Colour colour, ViewboxTransform transform)
     {
         if (index == rects.Count)

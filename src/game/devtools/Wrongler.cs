@@ -5,7 +5,7 @@ namespace Clv;
 /// <summary>
 /// The developers' free camera, for any scene. F10 switches it on and off. WASD, space and shift move it, the mouse turns it,
 /// Tab releases the mouse, Z X C V B select a speed, and Y keeps the height. The mouse wheel zooms, and with Ctrl it changes the
-/// speed. The arrow keys move the near and far clip planes, and the right mouse button resets them. Ctrl+C and Ctrl+V copy and paste the view.
+/// speed. The arrow keys move the near and far clip planes, and the middle mouse button resets them. Ctrl+C and Ctrl+V copy and paste the view.
 /// </summary>
 [Order(1000)]
 public class Wrongler : VexelBehavior

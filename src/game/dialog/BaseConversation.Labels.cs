@@ -2,7 +2,7 @@ namespace Clv;
 
 public abstract partial class BaseConversation
 {
-    /// <summary>The Modern style names the speaker of every line, other styles only when the speaker changes.</summary>
+    /// <summary>Whether the name is repeated when the same speaker goes on.</summary>
     public bool alwaysShowSpeakerName => GameSettings.main.epoch == Epoch.Modern;
 
     public string StyleOrDefault(string style) => string.IsNullOrEmpty(style) ? globalStyle : style;
@@ -18,7 +18,7 @@ public abstract partial class BaseConversation
         string name = LocUtility.ToUpper(GetDisplayName(speakerName));
         if (!alwaysShowSpeakerName && name == lastSpeakerName) return "";
         string label = DialogLineStyle.ApplySpeakerStyle(StyleOrDefault(style), name);
-        // Some styles leave the name out. The next line then has to show it.
+        // The style "poetry" leaves the name out. The next line then has to show it.
         lastSpeakerName = label == "" ? "" : name;
         return label;
     }

@@ -62,14 +62,14 @@ public abstract partial class BaseConversation : VexelBehavior
     public abstract IEnumerator<Wait> CleanUp();
     public abstract IEnumerator<Wait> AnimateOpening();
     public abstract void ClearHistory();
-    /// <summary>Ends when the line is fully shown. Its links can still be chosen.</summary>
+    /// <summary>Adds a line. Its links are left to <see cref="WaitForHyperlink"/>.</summary>
     public abstract IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing);
     /// <summary>Ends when the player continues.</summary>
     public abstract IEnumerator<Wait> ShowMoreButton();
     /// <summary>Ends when a link was chosen and its dialog scene written to <see cref="sceneName"/>.</summary>
     public abstract IEnumerator<Wait> WaitForHyperlink(DialogLine line);
     public abstract IEnumerator<Wait> ShowDivider();
-    /// <summary>Ends when an option was chosen, <see cref="ChooseDialogOption"/> called, and the returned text shown.</summary>
+    /// <summary>Ends when the player has chosen an option and <see cref="ChooseDialogOption"/> has applied it.</summary>
     public abstract IEnumerator<Wait> ShowOptions(DialogOption[] options);
     public abstract IEnumerator<Wait> ShowEndConversationButton();
     public abstract void ApplyWindowConfig(DialogWindowConfig config);
@@ -246,7 +246,7 @@ public abstract partial class BaseConversation : VexelBehavior
 
     // ---- options and end
 
-    /// <summary>Applies the option that was chosen. Every display calls this first.</summary>
+    /// <summary>Applies the option that was chosen.</summary>
     protected void Choose(DialogOption option)
     {
         if (!string.IsNullOrEmpty(option.variableChange)) option.ApplyVariableChange();

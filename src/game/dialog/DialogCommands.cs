@@ -50,7 +50,7 @@ public class DialogChaosGotoCommand
     public List<DialogChaosGotoCommandScene> GetCandidates() =>
         GameStateManager.CheckCondition(condition, true) ? scenes.FindAll(s => GameStateManager.CheckCondition(s.condition, true)) : [];
 
-    /// <summary>Chooses one of the candidates and increases the offset.</summary>
+    /// <summary>Chooses one of the candidates. Increases <see cref="seedOffset"/>, if there is one.</summary>
     public string Choose(List<DialogChaosGotoCommandScene> candidates)
     {
         int offset = 0;

@@ -3,7 +3,6 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>A line of a conversation.</summary>
 public class DialogLine
 {
     public enum PauseTime { None, Short, Medium, Long }

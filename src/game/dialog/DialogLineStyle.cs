@@ -17,7 +17,7 @@ public static class DialogLineStyle
         _ => text,
     });
 
-    /// <summary>Formats a speaker's translated name, and adds the colon.</summary>
+    /// <summary>Formats a speaker's translated name with a colon. The style "poetry" leaves it out.</summary>
     public static string ApplySpeakerStyle(string style, string text)
     {
         var language = LocManager.main.activeLanguage;

@@ -5,7 +5,7 @@ public partial class DialogManager
 {
     /// <summary>Players who are faster than this skip through the lines. In words per minute.</summary>
     const float SkimmingSpeed = 1200;
-    /// <summary>The reading speed before anything was measured, in words per minute.</summary>
+    /// <summary>The reading speed without any sample, in words per minute.</summary>
     const float DefaultReadingSpeed = 250;
 
     public double readingStartTime;
@@ -49,7 +49,7 @@ public partial class DialogManager
 
     public bool IsPlayerSkimming() => ReadingSpeed > SkimmingSpeed;
 
-    /// <summary>Estimates the seconds until the end if the player always chooses the first option. -1 if no conversation is running, or if it repeats itself.</summary>
+    /// <summary>Estimates the seconds until the end from the texts that are still to be read. -1 if no dialog scene is running, or if one would be repeated.</summary>
     public float GuessRemainingTime()
     {
         if (!dialogRunning || activeConversations.Count == 0 || activeConversations[0].currentScene == null) return -1;

@@ -18,7 +18,7 @@ public partial class DialogManager : VexelBehavior
     public static Func<bool, BaseConversation> ConversationFactory = grove => UIManager.main.CreateConversation(grove);
 
     public bool allowSimultaneousConversations;
-    /// <summary>Render queue of the text. Below 0, the default one is used.</summary>
+    /// <summary>Render queue of Classic conversations. Below 0, the default one is used.</summary>
     public int renderQueue = -1;
     /// <summary>Tags that are removed from the texts of this scene.</summary>
     public List<string> mutedTags = [];
@@ -93,7 +93,7 @@ public partial class DialogManager : VexelBehavior
     {
         EventManager.TriggerEventSafely("debug-end-conversation");
         if (!dialogRunning) return;
-        // A conversation that is over is closing already.
+        // Skip conversations that are over already.
         foreach (var conversation in activeConversations.FindAll(c => !c.done))
         {
             conversation.StopCoroutines();
@@ -101,7 +101,7 @@ public partial class DialogManager : VexelBehavior
         }
     }
 
-    /// <summary>Whether the player has to choose an option. The gamepad's stick then selects one.</summary>
+    /// <summary>Whether the player has to choose from several options.</summary>
     public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.IsAwaitingChoice && !conversation.done);
 
     public bool AnyValidOptions(List<DialogOption> options) => options.Exists(option => option.IsValid);

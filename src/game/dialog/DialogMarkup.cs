@@ -27,7 +27,7 @@ static partial class DialogMarkup
 
     public static string EscapeLoneSymbols(string text) => LoneLessThan().Replace(LoneAmpersand().Replace(text, "&amp;"), "&lt;");
 
-    /// <summary>Whether the text has only simple formatting and need not be parsed. That is so for names and most lines.</summary>
+    /// <summary>Whether the text has only simple formatting and need not be parsed.</summary>
     public static bool IsPlain(string text) => Plain().IsMatch(text);
 
     [GeneratedRegex(@"\A(?>[^<>&]+|</?(?:b|i|u|s|center|right|old|spooky|signal|screen|tty|hypnosis|wave|hand)>)*\z")]

@@ -2,7 +2,6 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>An option that the player can choose.</summary>
 public class DialogOption
 {
     /// <summary>In the player's language.</summary>
@@ -18,7 +17,7 @@ public class DialogOption
     public string style = "";
     public bool center;
     public bool dividerAfter;
-    /// <summary>Whether the inserted text continues the text before it, directly or after a space.</summary>
+    /// <summary>Makes the Classic style write a space, or a line break, before the chosen text.</summary>
     public bool append, appendSingleSpace;
     public string blocking;
     public string tid;

@@ -8,7 +8,7 @@ public static class DialogSpecialNodes
 {
     public class NeedConvoException(string message) : Exception(message);
 
-    /// <summary>Elements that are kept for the text renderer.</summary>
+    /// <summary>Elements whose tags stay in the text.</summary>
     public static readonly List<string> formattingTags =
     [
         "b", "i", "s", "u", "link", "center", "right", "screen", "spooky", "signal", "tty", "hypnosis", "color", "material", "wave",

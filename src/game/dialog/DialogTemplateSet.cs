@@ -22,7 +22,7 @@ public class DialogTemplateValue(string text, string condition, bool once)
     public bool once = once;
 }
 
-/// <summary>Generates texts from templates and random values. A seed repeats the result.</summary>
+/// <summary>Generates texts from templates and random values.</summary>
 public class DialogTemplateSet
 {
     public List<string> templateGroupNames = [];

@@ -15,7 +15,7 @@ public class DialogWindowConfig
         public bool continuous;
         public TextWindow.Placement placement;
         public TextWindow.Locking locking;
-        /// <summary>As a fraction of the screen, from the lower left corner, if no node is tracked. Below 0, the window looks for a free area.</summary>
+        /// <summary>As a fraction of the screen, from the lower left corner, if no node is tracked. Below 0, there is no given position.</summary>
         public Vector2 position = new(-1);
         public float arrowPosition;
         public Node track;

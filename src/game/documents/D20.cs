@@ -7,7 +7,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
 {
     const int SideCount = 20;
     const string SideVariable = "one:d20-side";
-    /// <summary>Approximate time in which the die comes to rest, in seconds.</summary>
+    /// <summary>Smoothing time of the die's rotations, in seconds.</summary>
     const float SettleSmoothTime = 1;
     /// <summary>Drags shorter than this have no effect, nor do flicks that move less than this in a frame. In half screen heights.</summary>
     const float DragThreshold = 0.01f;

@@ -7,7 +7,7 @@ namespace Ziruvodo;
 /// <summary>Small drawings within a text. Each is one code point of the font "Sketches".</summary>
 static class InlineDrawings
 {
-    /// <summary>Maximum height of a drawing, as a multiple of the font size. At this height, the widest drawings fill the width of a page.</summary>
+    /// <summary>Maximum size of a drawing, as a multiple of the font size.</summary>
     const float MaxHeight = 5.5f;
 
     public static string AddDrawingMarkup(string text)

@@ -67,6 +67,6 @@ static class ArabicShaping
         return false;
     }
 
-    /// <summary>Whether this is a vowel mark above or below a letter, which does not interrupt the connection.</summary>
+    /// <summary>Whether this is a mark above or below a letter, which does not interrupt the connection.</summary>
     static bool IsMark(char c) => c is >= '\u064B' and <= '\u0652' or '\u0670';
 }

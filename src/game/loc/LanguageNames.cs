@@ -20,7 +20,7 @@ public static class LanguageNames
     public const string TraditionalChinese = "traditional chinese";
     public const string Turkish = "turkish";
 
-    /// <summary>In the order in which they are offered.</summary>
+    /// <summary>In the order of the Classic language selection.</summary>
     public static readonly string[] all =
     [
         English, French, Italian, German, Spanish, LatamSpanish, BrazilianPortuguese, Polish, Swedish, Turkish, Russian,

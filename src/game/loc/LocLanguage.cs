@@ -51,7 +51,7 @@ public class LocLanguage
         }
     }
 
-    /// <summary>Whether a font of the game or of the system can display the language's name. The Classic font only counts if <paramref name="classic"/> is true.</summary>
+    /// <summary>Whether a font of the game or of the system has the first letter of the language's name. The Classic font only counts if <paramref name="classic"/> is true.</summary>
     public bool HasGlyphs(bool classic) => (classic && Fonts.FindPixel("Typewriter").Has(displayName[0])) || Fonts.Has(modernFontAsset, displayName[0]);
 
     public bool useItalics => !stripTags.Contains("i");

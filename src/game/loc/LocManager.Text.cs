@@ -113,7 +113,7 @@ public partial class LocManager
         .Select(name => string.Join(LineBreaks.ZeroWidthSpace + "?", name.Select(letter => Regex.Escape(letter.ToString()))))));
     Regex unbreakableWords;
 
-    /// <summary>The last step before a text is drawn or wrapped, in either style.</summary>
+    /// <summary>Prepares a text for display in either style: entities, Arabic letter forms, possible line breaks and Thai marks.</summary>
     public string FinalLocStringFixes(string s)
     {
         s = TextUtils.DecodeHtmlEntities(s);

@@ -6,7 +6,7 @@ public partial class LocManager : VexelBehavior
 {
     public static LocManager main;
 
-    /// <summary>In the order in which they are offered. If the scene lists none, all languages are available.</summary>
+    /// <summary>If the scene lists none, all languages are available.</summary>
     public List<LocLanguage> languages = [];
     public TidToSpreadsheetMap tsMap;
     public LocMenuEnum[] menuEnums = [];

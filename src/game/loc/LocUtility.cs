@@ -4,7 +4,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Conversions that depend on how a language is written.</summary>
+/// <summary>Helpers for translated texts, such as letter case, numerals and Arabic letter forms.</summary>
 public static class LocUtility
 {
     const string pageResourceName = "PopupText";
@@ -31,7 +31,7 @@ public static class LocUtility
 
     const string HanDigits = "一二三四五六七八九";
 
-    /// <summary>Returns the number of an act or scene, as theatre programmes in that language write it.</summary>
+    /// <summary>Returns the number of an act or scene in the notation of the current language.</summary>
     public static string GetNumeral(int number) => LocManager.main.activeLanguage.name switch
     {
         LanguageNames.Korean => number.ToString(CultureInfo.InvariantCulture),

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Thai vowels and tones are written above and below a letter. Where they would collide, this replaces them by shifted glyphs, which only some fonts have.</summary>
+/// <summary>Thai tones and some vowels are written above or below a letter. Where they would collide, this replaces them by shifted glyphs, which only some fonts have.</summary>
 public static class ThaiMarks
 {
     const string TallConsonants = "ปฝฟฬ", DeepConsonants = "ฎฏ", FootedConsonants = "ฐญ";
@@ -10,7 +10,7 @@ public static class ThaiMarks
     const char FirstBelow = '\u0E38', LastBelow = '\u0E3A', BelowLower = '\uF718';
     const char Nikhahit = '\u0E4D', SaraAm = '\u0E33';
 
-    /// <summary>Whether the font has the shifted glyphs. Other fonts position the marks by themselves.</summary>
+    /// <summary>Whether the font has the shifted glyphs.</summary>
     public static bool AreSupportedBy(FontAsset font) => font?.Has(ToneLow) == true;
 
     public static string Adjust(string text)
@@ -34,7 +34,7 @@ public static class ThaiMarks
         return new string(letters);
     }
 
-    /// <summary>A tone is lowered if no vowel stands between it and its letter, and moves to the left beside a tall letter.</summary>
+    /// <summary>A tone is lowered if no other mark stands above its letter, and moves to the left above a tall letter.</summary>
     static char PlaceTone(string text, int index)
     {
         bool isAboveVowel = AboveMarks.Contains(text[index - 1]);

@@ -8,7 +8,7 @@ static class CodeNames
 {
     public enum Usage { Other, RaisesEvent, ListensToEvent, SetsVariable, ChangesVariables, ReadsCondition, RunsScript, LoadsScene }
 
-    /// <summary>One use of a string constant, or of a field that contains one.</summary>
+    /// <summary>One use of a string constant or of a text field.</summary>
     public readonly record struct Reference(Type Caller, Usage Usage, string Text, FieldInfo Field);
 
     static readonly Dictionary<string, Usage> usageByMethod = new()
@@ -51,7 +51,7 @@ static class CodeNames
         return references;
     }
 
-    /// <summary>Collects string constants and fields until a call consumes them, and records what that call does with them.</summary>
+    /// <summary>Collects string constants and text fields until an instruction consumes them, and records how they are used.</summary>
     static void ReadMethod(MethodBase method, byte[] body, Type owner, List<Reference> references)
     {
         var typeArguments = method.DeclaringType.GetGenericArguments();

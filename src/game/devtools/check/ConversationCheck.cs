@@ -7,12 +7,12 @@ namespace Clv;
 /// <summary>Finds mistakes in a conversation that would otherwise only show while it is played.</summary>
 public partial class ConversationCheck(TextAsset document, SceneNames names)
 {
-    /// <summary>Elements and attributes that the code for conversations mentions by name.</summary>
+    /// <summary>Accepted names of elements and attributes.</summary>
     static readonly HashSet<string> knownNames = [.. DialogSpecialNodes.formattingTags, "conversation", "line", "blocking", "debug", .. CodeNames.All
         .Where(m => m.Text != null && (m.Caller.Name.StartsWith("Dialog") || m.Caller == typeof(BaseConversation)))
         .SelectMany(m => Word().Matches(m.Text).Select(match => match.Value))];
 
-    /// <summary>Commands that are executed directly in a dialog scene or in "endingAudioEvents", but not within a line.</summary>
+    /// <summary>Commands that belong directly into a dialog scene.</summary>
     static readonly HashSet<string> commands = ["goto", "chaosGoto", "setGameVar", "triggerEvent", "audioFade", "blocking"];
 
     XElement root;
@@ -87,7 +87,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
 
     void CheckScript(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.Path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
 
-    /// <summary>Checks the destinations of dialog scenes, options and hyperlinks, included conversations and condition groups.</summary>
+    /// <summary>Checks destinations, included conversations and condition groups.</summary>
     void CheckDestinations(XElement element)
     {
         foreach (string attribute in new[] { "nextScene", "skimmingScene", "goto" }) CheckDestination(element, attribute);

@@ -50,7 +50,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 
     static bool IsCall(string text) => text.StartsWith(Menu.methodPrefix);
 
-    /// <summary>Some methods also receive the value of the row.</summary>
+    /// <summary>Checks that a menu method with this name, number of parameters and return type exists.</summary>
     void CheckCall(string text, Type returnType, int valueCount = 0)
     {
         if (!IsCall(text)) return;

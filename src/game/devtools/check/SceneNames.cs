@@ -3,7 +3,7 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-/// <summary>The names that are valid within one scene: variables of its act, sounds, conversations and events.</summary>
+/// <summary>The names that are valid within one scene, such as its sounds, conversations and events.</summary>
 public sealed partial class SceneNames
 {
     readonly string act;
@@ -16,7 +16,7 @@ public sealed partial class SceneNames
     public readonly StoryNames Story;
     public readonly HashSet<string> Sounds = [], Conversations = [];
 
-    /// <summary>Has to be created while the nodes of the scene exist, before any of them is active.</summary>
+    /// <summary>Reads names from the nodes of the loaded scene.</summary>
     public SceneNames(StoryNames story)
     {
         this.Story = story;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds lines of a script that would block their thread, or have no effect.</summary>
+/// <summary>Finds mistakes in a script, such as unknown commands and names.</summary>
 public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
 {
     int line;
@@ -86,7 +86,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
             case "Enable" or "Disable" or "Tag" or "Message" or "Parent" or "Transform" or "Walk" or "Run" or "Warp" or "Turn" or "Look" or "Unlook"
                 or "Follow" or "Unfollow" or "Align" or "Unalign" or "Gesture" or "Push" or "Pop" or "Clear" or "Player" when args.Count > 0:
                 CheckNode(args[0]);
-                // The argument of a message may end with an event: "Dock 0.8,boat-is-there".
+                // The argument of a message may end with an event: "Dock 0.8,exchange-at-the-quay".
                 if (command == "Message" && args.ElementAtOrDefault(2)?.Split(',', 2) is [_, var eventName] && !float.TryParse(eventName, out _)) names.AddRaisedEvents(eventName, Source);
                 break;
             case "Interact" when args.Count > 1: CheckNode(args[0]); break;

@@ -30,7 +30,7 @@ sealed partial class SignTextCheck : IContentCheck
         }
     }
 
-    /// <summary>Roman numerals and symbols need no translation.</summary>
+    /// <summary>Finds three letters in a row that are not the end of a Roman numeral.</summary>
     [GeneratedRegex(@"(?![IVXLCDM]+$)\p{L}{3}")]
     private static partial Regex TranslatableWord();
 }

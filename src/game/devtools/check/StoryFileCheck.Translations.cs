@@ -123,7 +123,7 @@ sealed partial class StoryFileCheck
             var element = name.Parent;
             string textName = name.Name.LocalName[..^3];
             string us = (textName == "" ? null : (string)element.Attribute(textName)) ?? (string)element.Attribute("text") ?? (string)element.Attribute("label") ?? (string)element.Attribute("us") ?? (string)element.Attribute("hint")
-                // Most roads are named after the node that detects them.
+                // A road without a name of its own is named after the node that detects it.
                 ?? (textName == "roadName" ? ((string)element.Parent.Attribute("name"))?.Replace("Collider_", "").Replace('_', ' ') : null)
                 ?? (element.Name == "copy" ? ((string)element.Attribute("road"))?.Replace('_', ' ') : null)
                 ?? (element.Name == "LocText" && element.IsEmpty ? (string)element.Parent.Element("SdfText")?.Attribute("text") : null)

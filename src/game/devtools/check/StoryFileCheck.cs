@@ -5,7 +5,7 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-/// <summary>Checks the files that belong to no scene: named conditions, notes, bookmarks, the manifest, tables of texts, menus and languages.</summary>
+/// <summary>Checks content that belongs to no single scene, such as notes, bookmarks, menus and translations.</summary>
 sealed partial class StoryFileCheck(StoryNames story)
 {
     const string NoAct = "none", Languages = "Languages";

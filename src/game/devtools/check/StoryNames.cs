@@ -3,7 +3,7 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-/// <summary>All names of the story. Records which variables are read and set anywhere in the content.</summary>
+/// <summary>Names that several scenes share. Records which variables the content reads and sets.</summary>
 public sealed partial class StoryNames
 {
     /// <summary>The variable that never has a value.</summary>
@@ -84,7 +84,7 @@ public sealed partial class StoryNames
             else Report(source, $"\"{change}\" is not an assignment to a variable");
     }
 
-    /// <summary>Reports conditions that always have the same result. Called after all content has been read.</summary>
+    /// <summary>Reports variables that are read but never set, and comparisons with values that they never have. Called after all content has been read.</summary>
     public void CheckUsage()
     {
         var setByCode = GetTexts(Usage.SetsVariable, Usage.ChangesVariables).Select(text => text.Split('=')[0]).ToHashSet();

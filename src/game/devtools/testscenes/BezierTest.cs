@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Draws a Bézier curve, a point that moves along it at constant speed, and a curve that approximates a circular arc.</summary>
+/// <summary>Draws a Bézier curve, its direction at one point, and a curve that approximates a circular arc.</summary>
 public class BezierTest : VexelBehavior
 {
     const float Size = 3;

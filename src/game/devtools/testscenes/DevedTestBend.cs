@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Bends a row of points around a circle, like the spine or the tail of a dog.</summary>
+/// <summary>Draws a row of points, bent around a circle.</summary>
 public class DevedTestBend : VexelBehavior
 {
     public Node[] transforms = [];

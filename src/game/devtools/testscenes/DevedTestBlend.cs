@@ -5,7 +5,7 @@ public class DevedTestBlend : VexelBehavior
 {
     const int Layer = 10;
 
-    /// <summary>Moves backwards by one unit in each cycle.</summary>
+    /// <summary>Moves backwards by one unit, again and again.</summary>
     public Node groundRef;
     public string gate1Name, gate2Name;
     public float gate1GroundSpeed = 1, gate2GroundSpeed = 1, groundSpeedMultiplier = 4;

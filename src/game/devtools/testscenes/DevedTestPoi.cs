@@ -20,7 +20,7 @@ public class DevedTestPoi : VexelBehavior
         influenceActual = Maths.SmoothDampSnap(influenceActual, 1, ref influenceVelocity, SmoothTime);
 
         var targetDirection = node.DirectionToLocal((target.Position - neck.Position).Normalized());
-        // Mirror a target behind the dog to the front, slightly to its own side.
+        // Mirror a target behind the dog to the front, closer to the middle.
         if (targetDirection.Z < 0) targetDirection = new Vector3(MathF.Sign(targetDirection.X) * targetDirection.X * targetDirection.X, MathF.Sign(targetDirection.Y) * targetDirection.Y * targetDirection.Y, -targetDirection.Z).Normalized();
         var limited = Rotations.RotateTowards(Quaternion.Identity, Rotations.FromToRotation(Axis.Forward, targetDirection), maxDeltaAngle).Rotate(Axis.Forward);
         var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromToRotation(direction, limited), Math.Clamp(Clock.Delta * speed, 0, 1));

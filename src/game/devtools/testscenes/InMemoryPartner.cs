@@ -4,7 +4,7 @@ using Quindle;
 
 namespace Clv;
 
-/// <summary>The platform of a partner, simulated in memory: one player, save slots, statistics and a leaderboard. Like a real one, it answers on a thread of its own.</summary>
+/// <summary>The platform of a partner, simulated in memory: one player, save slots, statistics and a leaderboard. Callbacks run on a thread of its own.</summary>
 public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
 {
     const int Ok = 0, SlotConflict = 1, StatNotFound = 1001, NoProfile = 1005, NotValid = 1010, EntryCount = 24;
@@ -17,7 +17,6 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
     /// <summary>Delay of each answer, in milliseconds.</summary>
     public int Delay;
     public bool NeverAnswers;
-    /// <summary>Whether the answers are invalid.</summary>
     public bool ReturnsInvalidData;
     public string PlayerId = "PLAYER00000000000000000012", Handle = "Number 12", Guid = "guid";
     public readonly List<string> Calls = [];
@@ -135,7 +134,7 @@ public sealed class InMemoryPartnerObject(params (string name, object value)[] f
     }
 }
 
-/// <summary>Connects the SDK provider of a scene to a simulated platform.</summary>
+/// <summary>Connects <see cref="SdkProvider"/> to a simulated platform, unless it has one already.</summary>
 [Order(-1)]
 public class InMemoryPartnerHost : VexelBehavior
 {

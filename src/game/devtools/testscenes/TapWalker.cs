@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Walks to where the player taps. Independent of the game's code, for scenes that only test the engine.</summary>
 public class TapWalker : Behaviour
 {
-    /// <summary>Speeds for which the clips were made, in metres per second.</summary>
+    /// <summary>Speeds at which only the walk or only the run clip is visible, in metres per second.</summary>
     const float WalkSpeed = 1.5f, RunSpeed = 5;
     const float MinRunDistance = 5;
     const int IgnoredLayers = 1 << 2;

@@ -8,7 +8,7 @@ public partial class Book
 {
     const string Divider = "———";
 
-    /// <summary>Index of the folio, and its side (0 left, 1 right), on which the next note begins.</summary>
+    /// <summary>Index of the folio, and its side (0 left, 1 right), where writing continues if there is room.</summary>
     public int writeFolio = 1, writeSide;
     readonly List<Note> writtenNotes = [];
 
@@ -23,7 +23,7 @@ public partial class Book
         return languageBasis ?? (LocManager.main.NotEnglish ? nonEnglishFolioBasis : null) ?? folioBasis;
     }
 
-    /// <summary>Blank folios by template. Copying one is faster than reading its template again.</summary>
+    /// <summary>Blank folios by template, to be copied.</summary>
     readonly Dictionary<string, Node> blankFolios = [];
 
     Node CopyBlankFolio(string template)
@@ -65,7 +65,7 @@ public partial class Book
         endleaf.Layout();
     }
 
-    /// <summary>Writes all notes again, because the size of the pages has changed.</summary>
+    /// <summary>Writes all notes again, because the size of the pages or glyphs has changed.</summary>
     void RewriteNotes()
     {
         if (writtenNotes.Count == 0) return;
@@ -133,12 +133,12 @@ public partial class Book
         if (folio.usedLeft && !folio.usedRight) writeSide = 1;
     }
 
-    /// <summary>Returns the note that the bookmark stores for a folio: the first note that begins there. A note that only continues there would open the book at earlier pages.</summary>
+    /// <summary>Returns the note that the bookmark stores for a folio, preferably one that begins there: a note that only continues there opens the book at earlier pages.</summary>
     Note GetBookmarkNote(BookFolio folio) => folio.notes.Find(note => folios.Find(f => f.notes.Contains(note)) == folio) ?? folio.notes.FirstOrDefault();
 
     static bool IsShown(Text block) => ZiruvodoUtility.debug ? block.debug : GameStateManager.CheckCondition(block.condition, true);
 
-    /// <summary>Inserts a new folio behind the last folio with notes.</summary>
+    /// <summary>Inserts a new folio behind <see cref="writeFolio"/>, and continues there.</summary>
     BookFolio InsertFolio(string resource)
     {
         var previousFolio = folios[writeFolio];

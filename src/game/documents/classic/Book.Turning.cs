@@ -12,7 +12,7 @@ public partial class Book
     public float flip, flipTarget;
     /// <summary>Whether the page will complete its turn, and can't go back any more.</summary>
     bool isCommitted;
-    /// <summary>Whether the player turns on from the back cover, which puts the book down.</summary>
+    /// <summary>Whether the player turns on from the last folio, which puts the book down.</summary>
     bool closesBook;
 
     public void FlipStart(int direction)

@@ -45,7 +45,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         ruleRight = right?.Find("Rule");
         textLeft = left?.Find("Text")?.Get<TextMeta>();
         textRight = right?.Find("Text")?.Get<TextMeta>();
-        // An empty renderer that is never culled: with it, BeforeDraw runs in every frame.
+        // An empty renderer that is never culled, so that BeforeDraw is called.
         node.GetOrAdd<Renderer>().neverCulled = true;
     }
 

@@ -42,7 +42,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     {
         root = Find("Root");
         trigger = Find("Trigger").Get<ScreenTrigger>();
-        // An empty renderer that is never culled: with it, BeforeDraw runs in every frame.
+        // An empty renderer that is never culled, so that BeforeDraw is called.
         node.GetOrAdd<Renderer>().neverCulled = true;
     }
 
@@ -94,7 +94,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
 
     public virtual void Configure() { }
     public virtual void Deserialize(Note note) { }
-    /// <summary>Called after the last of several new notes.</summary>
+    /// <summary>Called once all new notes have been added.</summary>
     public virtual void OnNotesWritten() { }
     /// <summary>Returns the document to its initial state, such as a closed book.</summary>
     public virtual void Initial() { }

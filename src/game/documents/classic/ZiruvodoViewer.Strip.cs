@@ -8,12 +8,12 @@ public partial class ZiruvodoViewer
     const float SmoothTime = 0.1f, MovementThreshold = 0.01f;
     /// <summary>Distance between documents, in glyph widths.</summary>
     const float Gap = 15;
-    /// <summary>Maximum distance between documents, as a fraction of the screen's width. It keeps the next document on screen.</summary>
+    /// <summary>Maximum distance between documents, as a fraction of the screen's width.</summary>
     const float MaxGap = 0.16f;
     /// <summary>Change of <see cref="autoInspectTimeout"/> per second: a requested document opens half a second after the strip has come to rest.</summary>
     const float AutoInspectSpeed = 2;
 
-    /// <summary>Whether the cursor moves along with the document that it points at.</summary>
+    /// <summary>Whether the cursor moves along with the documents.</summary>
     public bool guidedCursor;
     public float offset, target, velocity;
     bool markInspect;
@@ -26,7 +26,7 @@ public partial class ZiruvodoViewer
                 if (text.Exists()) text.ReInstall();
         markTextResize = false;
         glyph = textBasis.GetCharSize(null);
-        // The finest lines of the drawings are as wide as the finest strokes of the glyphs.
+        // The finest lines of the documents are an eighth of a glyph wide.
         Material.Global.Set("_ZiruvodoPixel", MathF.Max(1, MathF.Round(glyph.X / 8)));
         float x = 0, spacing = MathF.Min(Gap * glyph.X / View.width, MaxGap);
         foreach (var document in all)

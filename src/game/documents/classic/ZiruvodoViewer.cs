@@ -83,7 +83,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         escape = Find("Escape").Get<ScreenTrigger>();
         overlay = Find("Overlay").Get<Renderer>();
         textBasis = Find("TextBasis").Get<TextMeta>();
-        // An empty renderer that is never culled: with it, BeforeDraw runs in every frame.
+        // An empty renderer that is never culled, so that BeforeDraw is called.
         callbackRenderer = node.GetOrAdd<Renderer>();
         callbackRenderer.neverCulled = true;
         callbackRenderer.enabled = false;

@@ -27,7 +27,7 @@ public partial class ZiruvodoData
             gamevar = Read("gamevar"),
             condition = Read("condition"),
             document = Read("document"),
-            // A page with drawn English text has a second version without it.
+            // A page with drawn English text can have a second version for other languages.
             resource = Read(LocManager.main.NotEnglish && element.HasAttribute("resource_nonus") ? "resource_nonus" : "resource"),
             subtitle = Read("subtitle"),
             subtitleTid = Read("subtitleTid"),

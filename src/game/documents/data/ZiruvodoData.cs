@@ -23,7 +23,7 @@ public partial class ZiruvodoData
         if (refresh || main == null) main = Parse(Resources.Find<TextAsset>("ziruvodo"));
     }
 
-    /// <summary>Forgets the notes about an act that the player starts again.</summary>
+    /// <summary>Forgets the notes whose conditions depend on an act's variables.</summary>
     public static void ClearAct(string actName)
     {
         Load(false);

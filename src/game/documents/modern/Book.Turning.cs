@@ -8,7 +8,7 @@ public partial class Book
     /// <summary>In pages per second.</summary>
     const float FlipSpeed = 5;
     const float SpineSmoothTime = 0.1f, SpineThreshold = 0.01f;
-    /// <summary>A page that is released at a lower speed turns or goes back depending on its position. In half screen heights per second.</summary>
+    /// <summary>If a page is released at a lower speed, the pointer's position decides whether it turns or goes back. In half screen heights per second.</summary>
     const float MinFlingSpeed = 0.01f;
 
     public int pendingFolioIndex;
@@ -26,7 +26,7 @@ public partial class Book
     /// <summary>Reading direction: 1 from left to right, -1 from right to left.</summary>
     static int ForwardDirection => LocManager.main.isRightToLeftLanguage ? -1 : 1;
 
-    /// <summary>Turns to a folio. If a page is already turning, that turn is completed first.</summary>
+    /// <summary>Turns to a folio. If a page is already moving, that movement ends first.</summary>
     public void FlipToFolioIndex(int target)
     {
         havePendingFolioIndex = isFlipInProgress;

@@ -85,7 +85,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         else lastViewedFolioIndex = folio;
     }
 
-    /// <summary>Sets how a note is formatted. Subclasses have their own rules.</summary>
+    /// <summary>Lets subclasses change how a note is formatted.</summary>
     public virtual void ProcessBookNote(BookNote bookNote) { }
 
     public virtual void WriteBookNote(BookNote bookNote, int count)

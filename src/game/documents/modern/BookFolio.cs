@@ -104,7 +104,7 @@ public sealed class BookFolio
         if (!string.IsNullOrEmpty(template)) Templates.Create(template, art).name = template;
     }
 
-    /// <summary>Gives each page a random offset and random stains, which are the same each time it is shown.</summary>
+    /// <summary>Gives the pages random offsets and material seeds, which depend only on <paramref name="seed"/>.</summary>
     void SetRandomSeed(float seed)
     {
         var (left, right) = (new Vector3(GetRandomOffset(0), GetRandomOffset(1), 0), new Vector3(GetRandomOffset(2), GetRandomOffset(3), 0));

@@ -6,7 +6,7 @@ namespace Ziruvodo.Modern;
 public interface INoteContainer
 {
     void DeserializeNote(Note noteData);
-    /// <summary>Called after the last of several new notes.</summary>
+    /// <summary>Called once all new notes have been added.</summary>
     void PostUpdateData();
     bool ContainsNote(string noteId);
     void ViewNote(string noteId);

@@ -32,9 +32,9 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void StartViewing();
     public abstract void StopViewing();
     public abstract void EnterInspection();
-    /// <summary>Called when the player leaves the document for another one, or with the gamepad.</summary>
+    /// <summary>Called when the player drags the strip away, selects another document, or cancels with the gamepad.</summary>
     public abstract void CancelInspection();
-    /// <summary>Called when the viewer's <see cref="ZiruvodoViewer.alpha"/> has changed.</summary>
+    /// <summary>Applies the viewer's <see cref="ZiruvodoViewer.alpha"/>.</summary>
     public virtual void UpdateRenderers() => Fade(node, viewer.alpha);
     public abstract void UpdateWhileVisible();
     public abstract void UpdateFontWeights();
@@ -84,7 +84,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
     /// <summary>Selects the font weight. Strokes are thinner on paper than in the rest of the interface.</summary>
     public virtual void SelectFontWeight(SdfText textMesh) => SelectFontWeight(textMesh, viewerCamera.size);
 
-    /// <summary>Selects the font weight that suits a camera which shows half of this height.</summary>
+    /// <summary>Selects the font weight for a camera that shows twice <paramref name="scale"/> in height.</summary>
     protected void SelectFontWeight(SdfText textMesh, float scale) =>
         textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, viewerCamera, ModernSettings.viewportStrokeWidth / 1.5f * scale / viewerCamera.size).fontWeight;
 

@@ -13,7 +13,7 @@ public partial class ZiruvodoViewer
     const float BrakeSmoothTime = 0.3f;
     /// <summary>Speed at which the strip stops rolling and a document is selected, in the strip's units per second.</summary>
     const float MinRollSpeed = 0.1f;
-    /// <summary>If the next document is further away than this, the camera zooms gradually on the way to it.</summary>
+    /// <summary>If the next document is further away than this, the camera's zoom follows the remaining distance.</summary>
     const float MinZoomDistance = 0.1f;
 
     float maxHorizontalPosition;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A small background scene that scripts show and hide.</summary>
+/// <summary>Objects that scripts show and hide together.</summary>
 public interface IMoment
 {
     void Suppress();
