@@ -7,7 +7,7 @@ public partial class TextWindow
 
     /// <summary>The speaker of the current line. The arrow points there, or without a speaker at the window's target.</summary>
     public SkinnedMesh speaker;
-    /// <summary>Whether the arrow points at speakers even if the window follows nothing.</summary>
+    /// <summary>Whether the arrow points at speakers if the window follows nothing.</summary>
     public bool pointsAtSpeakers;
 
     SkinnedMesh pointedAt;
