@@ -33,7 +33,7 @@ public partial class TextWindow
     int chosenColumns = -1;
     /// <summary>Whether the position must be checked because a new line begins.</summary>
     bool shouldReconsider;
-    /// <summary>The middle of the upper edge, and the side of the target. The window grows downwards, so that the text stays in place.</summary>
+    /// <summary>The middle of the upper edge, and on which side of its target the window is. The window grows downwards, so that the text stays in place.</summary>
     (Vector2 top, Placement side) chosenPosition;
     /// <summary>Where the current movement begins and ends.</summary>
     Vector2 moveStart, moveEnd;
