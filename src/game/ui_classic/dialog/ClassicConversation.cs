@@ -4,12 +4,11 @@ namespace Clv;
 public partial class ClassicConversation : BaseConversation
 {
     const float Depth = 0.1f;
-    /// <summary>Rows of text by which the window's maximum height is less than that of the screen.</summary>
     const int RowsKeptFree = 4;
 
     public TextWindow window;
     public TextArea area;
-    /// <summary>Whether the last printed text was a chosen option. If another one follows directly, an empty line separates them.</summary>
+    /// <summary>Whether the last printed text was a chosen option.</summary>
     public bool lastPrintWasOption;
 
     public override bool CanFocus { get; set; }
@@ -82,7 +81,7 @@ public partial class ClassicConversation : BaseConversation
 
     public int GetAbsoluteMaxRows() => (int)(View.height / area.glyph.Y) - RowsKeptFree;
 
-    /// <summary>Grows the window to fit this many lines, as far as the screen allows. Shorter texts never shrink it.</summary>
+    /// <summary>Grows the window for a text of this many lines. Shorter texts never shrink it.</summary>
     public virtual void UpdateWindowLines(int lineCount)
     {
         if (lineCount <= TextWindow.min.y) return;

@@ -24,7 +24,7 @@ public partial class Menu : VexelBehavior
 
     /// <summary>Prefix for the name of a provider's method.</summary>
     public const string methodPrefix = "|";
-    /// <summary>Pixels by which the rows are raised above the window's centre.</summary>
+    /// <summary>Pixels by which the rows are raised above the window's position.</summary>
     public const int offset = 2;
 
     public Menu parent;
@@ -81,7 +81,7 @@ public partial class Menu : VexelBehavior
         if (Gamepad.enabled) selected?.OnGamepadFocus();
     }
 
-    /// <summary>Updates which rows are visible and locked, and texts that come from a provider. If rows appear or disappear, the menu is laid out again.</summary>
+    /// <summary>Updates the rows. If any of them appear or disappear, the menu is laid out again.</summary>
     public void Refresh()
     {
         bool changed = false;

@@ -63,7 +63,6 @@ public class MenuButton : MenuWidget
         Fade(text);
     }
 
-    // For the pointer, the text button plays the hover sound and sets the highlight.
     public override void OnPointerExit() => text.colour = ColorTheme.option;
     public override void OnPointerReleaseAsButton() => Choose();
 
@@ -117,7 +116,7 @@ public class MenuClose : MenuButton
     }
 }
 
-/// <summary>Switches a value on or off, with a checkbox at the right end of the menu's widest row.</summary>
+/// <summary>Switches a value on or off.</summary>
 public class MenuToggle : MenuButton
 {
     public static string selected = " [×]", unselected = " [ ]";

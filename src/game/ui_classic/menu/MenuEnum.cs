@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Selects one of several values with two arrows at the ends of the menu's widest row.</summary>
+/// <summary>Selects one of several values with two arrows.</summary>
 public class MenuEnum : MenuWidget
 {
     const string PreviousArrow = "<     ", NextArrow = "     >", PaddedNextArrow = "           >";

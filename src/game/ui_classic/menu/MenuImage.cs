@@ -6,7 +6,7 @@ public class MenuImage : MenuWidget
     public TextureMesh image;
     public Renderer rend;
     public int cols = -1, rows = -1;
-    /// <summary>Offset from the row's centre, in pixels.</summary>
+    /// <summary>Offset of the image, in pixels.</summary>
     public int[] offset = [0, 0];
     /// <summary>Images by text size, in steps.</summary>
     public Dictionary<int, Texture> sizes = [];

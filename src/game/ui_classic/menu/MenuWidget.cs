@@ -106,7 +106,7 @@ public abstract class MenuWidget : VexelBehavior
     public virtual int GetWidth() => 0;
     public virtual int GetHeight() => 0;
 
-    /// <summary>Returns the area that the gamepad's hint frames, as a fraction of the screen: slightly wider than the menu, and slightly higher than the row's text.</summary>
+    /// <summary>Returns the area that the gamepad's hint frames, as a fraction of the screen.</summary>
     public virtual Rect GetHintRect()
     {
         var window = menu.window;

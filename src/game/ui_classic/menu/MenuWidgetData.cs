@@ -5,9 +5,9 @@ public class MenuWidgetData
 {
     public const string TemplatePrefix = "Menu";
 
-    /// <summary>Only needed where code, scripts or clips refer to the row.</summary>
+    /// <summary>Empty: same as <see cref="type"/>.</summary>
     public string name = "";
-    /// <summary>Button, Close, Confirm, Divider, Enum, Image, Space, Text, Title or Toggle. The row is a copy of the template "Menu" + type.</summary>
+    /// <summary>Button, Close, Confirm, Divider, Enum, Image, Space, Text, Title, TitleWeaver or Toggle; empty for Space. The row is a copy of the template "Menu" + type.</summary>
     public string type = "";
     public string text = "", tid = "";
     /// <summary>Name of an image's texture.</summary>
@@ -28,7 +28,7 @@ public class MenuWidgetData
     public int[] offset = [];
     /// <summary>Whether changes only apply when the player leaves the menu.</summary>
     public bool delayed;
-    /// <summary>Condition under which the row is disabled.</summary>
+    /// <summary>Condition under which a toggle or an enum is disabled. Empty: never.</summary>
     public string locked = "";
     /// <summary>Condition under which the row is visible. Empty: always.</summary>
     public string condition = "";
@@ -45,7 +45,6 @@ public class MenuWidgetData
         return widget;
     }
 
-    /// <summary>Adds a row of this type at the end of a menu.</summary>
     public static MenuWidget Create(Menu parent, string type, string name)
     {
         var copy = Templates.Create(TemplatePrefix + type, parent.node) ?? throw new Menu.Exception($"Unknown menu row type \"{type}\"; MenuWidgetData.type lists the known ones");

@@ -6,9 +6,9 @@ public partial class MenuWindow
     const float SizeAcceleration = 32;
     /// <summary>Padding around the rows, in columns and rows, both sides together.</summary>
     const int ColumnsAround = 4, RowsAround = 2;
-    /// <summary>Usual distance between rows, in line heights: easy to read, and large enough for a finger.</summary>
+    /// <summary>Usual distance between rows, in line heights.</summary>
     const float RowSpacing = 1.4f;
-    /// <summary>Minimum distance from the edges of the screen, in pixels.</summary>
+    /// <summary>Margin at the edges of the screen, in pixels.</summary>
     const int Margin = 16;
     /// <summary>Distance that the pointer may move and still count as unmoved, as a fraction of the screen.</summary>
     const float RepeatedPressDistance = 0.03f;
@@ -17,7 +17,7 @@ public partial class MenuWindow
 
     /// <summary>Pixels by which the background is raised above the window's position.</summary>
     public static int ascent = 4;
-    /// <summary>The shadow reaches one pixel further for each cell of the window's content, and at least this many pixels.</summary>
+    /// <summary>The shadow grows with the number of cells in the window. A window with fewer cells than this has the shadow of one with this many.</summary>
     public static float minArea = 50;
     /// <summary>Depth by which <see cref="outside"/> lies behind the window.</summary>
     public static float epsilon = 0.001f;
@@ -117,7 +117,7 @@ public partial class MenuWindow
         if (menu.Exists() && (resize || text.font != lastFont || View.width != lastPixelWidth || View.height != lastPixelHeight)) menu.Layout();
     }
 
-    /// <summary>Size of the window once it has grown to fit its menu, as a fraction of the screen.</summary>
+    /// <summary>Size that the background grows or shrinks to, as a fraction of the screen.</summary>
     Vector2 TargetSize => new Vector2(width + ColumnsAround, height + RowsAround) * glyph * View.frag;
 
     public void UpdateSize(bool immediate)

@@ -9,7 +9,7 @@ namespace Clv.UI.Classic;
 public partial class MenuWindow : VexelBehavior
 {
     const float FadeAcceleration = 128;
-    /// <summary>Depth between two open windows. The rows of the lower window have to fit into it.</summary>
+    /// <summary>Minimum depth between two open windows. The rows of the lower window have to fit into it.</summary>
     const float Thickness = 0.2f;
 
     /// <summary>The open windows, the oldest first.</summary>
@@ -18,7 +18,7 @@ public partial class MenuWindow : VexelBehavior
     public static MenuWindow current;
 
     public TextAsset data;
-    /// <summary>Centre of the window, as a fraction of the screen. The window always stays on screen, and opens at the same position as a window below it.</summary>
+    /// <summary>Preferred centre of the window, as a fraction of the screen. Above another open window, that window's position is used instead.</summary>
     public Vector2 position = new(0.5f);
     /// <summary>From -1 (nearest) to 1. Above an open window it moves nearer by itself.</summary>
     public float depth;
@@ -44,7 +44,7 @@ public partial class MenuWindow : VexelBehavior
     /// <summary>Whether the next menu waits for the current one to fade out.</summary>
     bool menuSwap;
     string menuNext;
-    /// <summary>Whether gamepad directions are ignored until there is no more input from the gamepad, because there was some while the window opened.</summary>
+    /// <summary>Whether gamepad directions are ignored until there is no more input from the gamepad, because there was some when the menu appeared.</summary>
     bool waitForRelease;
 
     public static void Init()

@@ -8,7 +8,7 @@ public class PopupWindow : VexelBehavior, IDismissable
 
     public static int popupQueue = 4500;
     public static bool paused;
-    /// <summary>The popup that is shown.</summary>
+    /// <summary>The popup that was opened last.</summary>
     public static PopupWindow popup;
 
     /// <summary>Name of the page in content/PopupText.xml.</summary>
@@ -19,7 +19,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     public string pageText;
     public TextWindow win;
     public bool closed;
-    /// <summary>Whether the page has no button at its end, because a press anywhere closes it.</summary>
+    /// <summary>Whether the page has no button at its end.</summary>
     public bool closesOnAnyInput;
     bool opened;
     /// <summary>Shown at the bottom while the page continues below.</summary>
@@ -96,7 +96,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         if (!area.reflow && area.lines.Count > win.height && (rows < preferredRows || area.width < win.width)) ReduceTextSize();
     }
 
-    /// <summary>Reduces the text by one step. Called in every frame in which the page does not fit a small screen, until it does or the text has its minimum size.</summary>
+    /// <summary>Reduces the text by one step, unless it has its minimum size.</summary>
     void ReduceTextSize()
     {
         var textMeta = win.area.meta;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Rows store their values in game variables. Confirming a page copies these into the settings, cancelling restores them from there.
+// Rows store their values in game variables. Opening a page copies the settings into these, confirming it copies them back.
 public partial class VexelMenu
 {
     const string Volume = "temp:_menu-volume", Captions = "temp:_menu-captions";

@@ -2,7 +2,7 @@ using MenuWindow = Clv.UI.Classic.MenuWindow;
 
 namespace Clv;
 
-/// <summary>The pause menu of the Classic style. Escape, the gamepad's Pause button or a short tap with two fingers opens and closes it.</summary>
+/// <summary>The pause menu of the Classic style. Escape, the gamepad's Pause button or a short tap with two fingers opens it.</summary>
 public partial class VexelMenu : VexelBehavior, IDismissable
 {
     /// <summary>Maximum duration of a tap with two fingers, in seconds. A longer one is another gesture.</summary>
@@ -10,7 +10,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     const float OverlaySpeed = 8;
 
     [Singleton] public static VexelMenu main;
-    /// <summary>Closes the topmost window, or opens the menu if there is none.</summary>
+    /// <summary>Opens the menu, unless an open window reacts to the key.</summary>
     public const Key hotkey = Key.Escape;
 
     /// <summary>Name of the menu that opens first.</summary>

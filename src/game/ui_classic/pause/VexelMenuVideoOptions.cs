@@ -7,7 +7,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 {
     const int BrightnessSteps = 16;
     const float BrightnessStep = 0.25f;
-    /// <summary>Minimum height of the screen for large pixels: on a lower screen, pixels are large enough.</summary>
+    /// <summary>Minimum height of the screen for large pixels.</summary>
     const int MinDownsamplingHeight = 1024;
     const char SizeSeparator = '×';
     const string Epoch = "temp:_menu-epoch", Resolution = "temp:_menu-resolution";
@@ -116,7 +116,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     // ---- resolution and full screen
 
-    /// <summary>The player may resize the window while the page is open. Only the rows for resolution and full screen are then updated, the others keep their values.</summary>
+    /// <summary>The player may resize the window while the page is open. The rows for resolution and full screen then show the new values, the others keep theirs.</summary>
     protected override void Update()
     {
         var displayState = (Display.Width, Display.Height, Display.IsFullScreen);

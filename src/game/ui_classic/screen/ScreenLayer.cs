@@ -8,7 +8,7 @@ public class ScreenLayer : VexelBehavior
 {
     const float OrderOffset = 0.1f;
 
-    /// <summary>The layer of the main camera or, without one, the layer that was created first.</summary>
+    /// <summary>The layer of the main camera, if it has one.</summary>
     public static ScreenLayer main;
     /// <summary>The layer whose camera is being rendered, or was rendered last.</summary>
     public static ScreenLayer current;
@@ -58,7 +58,7 @@ public class ScreenLayer : VexelBehavior
         if (screenCamera.Exists()) UpdateElements(true);
     }
 
-    /// <summary>Returns the highest order of the cameras that the Classic interface has to cover: the main camera, that of the scene's canvases, and all cameras that don't fill the width of the window.</summary>
+    /// <summary>Returns the highest order of the cameras that the Classic interface has to cover: the layer's own camera, that of the scene's canvases, and those that draw to a narrower part of the window.</summary>
     float GetCoveredOrder()
     {
         float order = myCamera.order;

@@ -8,7 +8,7 @@ public class ScreenHit
     public float depth;
 }
 
-/// <summary>Finds what the pointer hits on the Classic screen layer. Runs before everything on that layer.</summary>
+/// <summary>Finds what the pointer hits on the Classic screen layer.</summary>
 [Order(-85)]
 public class ScreenManager : VexelBehavior, IRaycaster
 {

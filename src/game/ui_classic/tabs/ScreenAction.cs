@@ -10,11 +10,10 @@ public class ScreenAction : SymbolButton, IPrioritized
 
     public string symbol = "Alert";
     public float priority { get; set; }
-    /// <summary>Checked once, when the scene starts. If it is not met, the action stays hidden.</summary>
+    /// <summary>Checked once, at the start. If it is not met, the action stays hidden.</summary>
     public string condition = "";
     public bool hideDuringDialog = true, hideDuringCursorLock = true, hideDuringCurrentActor = true, hideDuringMarkerLock = true, hideDuringSuppressedActors = true;
     public bool useSpecialButtonToTriggerAction = true;
-    /// <summary>Whether the location hides the action.</summary>
     public bool suppress;
     public float fade = 1;
     float fade_v;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// A tab opens near its actor, where it covers as little as possible of faces, other tabs, buttons and the actor. It then only makes way for something after a moment, and not while the pointer approaches it.
+// A tab opens near its actor, where it covers little of what should stay visible. It then only makes way for something after a moment, and not while the pointer approaches it.
 public partial class Tab
 {
     // Costs of covering something: the distance that the tab would move to avoid it, in pixels on a screen of the reference size.
@@ -18,7 +18,8 @@ public partial class Tab
     const float PlayerCost = 280;
     /// <summary>Actors of other tabs.</summary>
     const float OtherActorCost = 120;
-    /// <summary>Objects and characters that fill more than this fraction of the screen are not avoided, because no room would be left.</summary>
+
+    /// <summary>Objects and bodies that fill more of the screen than this fraction are not avoided.</summary>
     const float MaxAvoidedArea = 0.1f;
     /// <summary>Seconds for which the tab must be in the way before it moves.</summary>
     const float MoveDelay = 0.5f;
@@ -48,7 +49,7 @@ public partial class Tab
     /// <summary>Time of the pointer's last movement.</summary>
     double lastPointerMove;
     Vector2 lastPointerPosition;
-    /// <summary>Order in which the tabs were opened: earlier tabs keep their position.</summary>
+    /// <summary>Order in which the tabs were opened.</summary>
     int openingOrder;
     /// <summary>Frames for which the position is still chosen anew, because the tab moves round its actor or the screen has been resized.</summary>
     int settlingFrames;

@@ -5,7 +5,7 @@ public partial class Tab : Fragspace, IActorTab
 {
     /// <summary>Depth between the parts of the tab.</summary>
     public const float epsilon = 0.0001f;
-    /// <summary>Pixels that stay free around the tab.</summary>
+    /// <summary>In pixels.</summary>
     public const int margin = 16;
     const float FadeAcceleration = 84;
 
@@ -134,7 +134,7 @@ public partial class Tab : Fragspace, IActorTab
         disc.Update();
     }
 
-    /// <summary>Whether the scene accepts input, and neither a menu nor the documents cover it.</summary>
+    /// <summary>Whether the scene accepts input, and neither menus, popups nor documents cover it.</summary>
     static bool IsSceneUncovered =>
         (!GameStateManager.main.Exists() || GameStateManager.main.sceneInteractable) && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds a position for a tab: near the desired position, and without covering what should stay visible. All sizes are in pixels.</summary>
+/// <summary>Finds a position for a tab: near the desired position, and covering little of what should stay visible. Areas and positions are in pixels of the screen.</summary>
 public sealed class TabPositioner
 {
     /// <summary>An obstacle that is touched at all counts as covered by at least this fraction.</summary>
@@ -18,7 +18,7 @@ public sealed class TabPositioner
     public Vector2 DesiredCentre;
     /// <summary>Size of the tab.</summary>
     public Vector2 Size;
-    /// <summary>Length of its edges along which the arrow can be.</summary>
+    /// <summary>Length of the tab's edges along which the arrow can be.</summary>
     public Vector2 ArrowRange;
     /// <summary>Pixels of the screen for each pixel of the reference size, in which costs are given.</summary>
     public float PixelScale = 1;
@@ -72,14 +72,13 @@ public sealed class TabPositioner
         _ => Rect.Between(new(tabRect.Right, tabRect.Centre.Y + arrowOffset - 1), new(actorRect.X, tabRect.Centre.Y + arrowOffset + 1)),
     };
 
-    /// <summary>Returns the best position for the tab's centre: the desired one, or one just beside an obstacle.</summary>
+    /// <summary>Returns the best position for the tab's centre: the desired one, or one that is clear of an obstacle.</summary>
     public Vector2 FindBestCentre()
     {
         var (bestCentre, lowestCost) = (DesiredCentre, GetCost(DesiredCentre));
         var (xs, ys) = (new List<float> { DesiredCentre.X }, new List<float> { DesiredCentre.Y });
         foreach (var (rect, _) in obstacles)
         {
-            // Some clearance, because characters and boats sway.
             var spacing = (rect.Size + Size) / 2 + new Vector2(Clearance * PixelScale);
             xs.AddRange([rect.Centre.X - spacing.X, rect.Centre.X + spacing.X]);
             ys.AddRange([rect.Centre.Y - spacing.Y, rect.Centre.Y + spacing.Y]);

@@ -7,7 +7,7 @@ public partial class TextArea
     {
         public readonly TextArea area;
         public readonly string attr;
-        /// <summary>Position of the first letter, and the column behind the last letter.</summary>
+        /// <summary>Where the link begins, and the position behind its end.</summary>
         public Caret start, stop;
         /// <summary>Areas that the link covers, in pixels from the first column and line, downwards.</summary>
         public Rect[] rects = [];
@@ -54,7 +54,7 @@ public partial class TextArea
 
         public bool Overlaps(int top, int bottom) => stop.y >= top && start.y <= bottom;
 
-        /// <summary>Returns the current area as a fraction of the screen.</summary>
+        /// <summary>Returns the area that the gamepad's hint frames, as a fraction of the screen.</summary>
         public Rect GetViewportRect()
         {
             var language = LocManager.main.activeLanguage;

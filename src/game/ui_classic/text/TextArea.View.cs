@@ -3,7 +3,7 @@ namespace Clv;
 // What happens to the text in each frame: typing, scrolling, size and fading.
 public partial class TextArea
 {
-    /// <summary>Letters that are typed in one frame while the text is pressed.</summary>
+    /// <summary>Letters that are typed at once while the text is pressed.</summary>
     const int PressedLettersPerFrame = 4;
     /// <summary>Typing speed while the text is pressed; see <see cref="TextSettings.speed"/>.</summary>
     const float PressedSpeed = 16;
@@ -22,11 +22,11 @@ public partial class TextArea
     /// <summary>Factor on the opacity, for callers that dim the text.</summary>
     public float secondaryOpacityFactor = 1;
     public bool visible = true;
-    /// <summary>Whether the end of the text is in view.</summary>
+    /// <summary>Whether the text is scrolled to its end.</summary>
     public bool bottom = true;
     /// <summary>Whether the size changes gradually.</summary>
     public bool animateSize;
-    /// <summary>Whether a new line has begun. Typing pauses for one frame as soon as the text no longer scrolls.</summary>
+    /// <summary>Whether a new line has just begun.</summary>
     bool newline;
 
     public void Top() => scroll = Math.Min(0, lines.Count - height);

@@ -75,7 +75,7 @@ public partial class TextBuffer
         return buffer.ToString().Replace(" \n", "\n");
     }
 
-    /// <summary>Wraps a text into as few lines as <see cref="Wrap(string, int)"/>, but of similar length, so that the last line is not a single word.</summary>
+    /// <summary>Wraps a text into as few lines as <see cref="Wrap(string, int)"/>, but of similar length.</summary>
     public static string WrapBalanced(string text, int columns)
     {
         string wrapped = Wrap(text, columns), tighter = wrapped;
@@ -131,7 +131,7 @@ public partial class TextBuffer
         return [.. tokens];
     }
 
-    /// <summary>Returns the end of the token that begins here.</summary>
+    /// <summary>Returns the index behind the token that begins at <paramref name="start"/>.</summary>
     static int FindTokenEnd(string text, int start, out TextToken type)
     {
         int end = start + 1;
@@ -195,7 +195,7 @@ public partial class TextBuffer
                 else alignment = tag.alignment;
             }
             else if (!tag.end) openTags.Push(tag.ToDynamic());
-            // A closing tag without an opening one is ignored.
+            // There may be a closing tag without an opening one.
             else openTags.TryPop(out _);
         }
 

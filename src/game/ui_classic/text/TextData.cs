@@ -10,7 +10,7 @@ public class TextData
     public ScalableFont font;
     public int minScale = -3, maxScale = 3;
     public Material material;
-    /// <summary>Used instead of this look if the player has chosen fewer effects.</summary>
+    /// <summary>Replaces this look if <see cref="GameSettings.reducedTextEffects"/> is set.</summary>
     public TextData reducedVersion;
     public List<TextMeta.Effect> effects = [];
     Regex effectTag;

@@ -31,7 +31,7 @@ public class TextPrinter(TextBuffer buffer)
     /// <summary>Whether the last output takes no column of its own, such as a mark on the letter before it.</summary>
     public bool combiner;
     public int modifiers;
-    /// <summary>Called for each printed letter.</summary>
+    /// <summary>Called with each letter or mark that is newly printed.</summary>
     public Action<char> peek;
 
     readonly StringBuilder head = new();

@@ -51,7 +51,7 @@ public readonly record struct ArrowTarget(Rect Body, Vector2 Face)
         var (side, gap) = isBeside
             ? direction.X < 0 ? (ActorTabPlacement.Right, windowRect.X - Body.Right) : (ActorTabPlacement.Left, Body.X - windowRect.Right)
             : direction.Y < 0 ? (ActorTabPlacement.Above, windowRect.Y - Body.Top) : (ActorTabPlacement.Below, Body.Y - windowRect.Top);
-        // A window may cover the target's feet: its arrow is still clear.
+        // A window below the target may cover part of the body: its arrow still points at the face.
         if (side == ActorTabPlacement.Below) gap = MathF.Max(gap, direction.Y - windowRect.Height / 2 - 3 * arrowSize);
         if (gap < arrowSize - 1) return null;
         float maxOffset = MathF.Max((isBeside ? windowRect.Height : windowRect.Width) / 2 - 2 * arrowSize, 0), offset = isBeside ? direction.Y : direction.X;

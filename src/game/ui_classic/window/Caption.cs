@@ -4,9 +4,9 @@ namespace Clv;
 public class Caption : Fragspace, ICaption
 {
     const int Queue = 3800;
-    /// <summary>On a narrow screen, lines may be wider than requested until they hold this many letters.</summary>
+    /// <summary>On a narrow screen, lines may be wider than requested until they have this many columns.</summary>
     const int MinWrapLength = 40;
-    /// <summary>Fraction of the screen's width that such lines never exceed.</summary>
+    /// <summary>Fraction of the screen's width up to which lines are widened on a narrow screen.</summary>
     const float MaxWidthFraction = 0.9f;
     public const float defaultMaxWidth = 0.5f;
     public static readonly Vector2 defaultPosition = new(0.5f, 0.05925926f), defaultTriggerPadding = new(0.05925926f);
@@ -22,7 +22,7 @@ public class Caption : Fragspace, ICaption
     public bool show;
     public float opacity, lastOpacity, fadeSpeed = 8;
     public Action onPointerPress = () => { };
-    /// <summary>Maximum number of letters in a line.</summary>
+    /// <summary>Maximum width of a line, in columns.</summary>
     public int wrapLength = 40;
     /// <summary>Size of a glyph's cell, in pixels.</summary>
     public Vector2 charSize;
@@ -71,7 +71,7 @@ public class Caption : Fragspace, ICaption
         UpdateTextMesh();
     }
 
-    /// <summary>Sets the maximum width of a line, as a fraction of the screen's width.</summary>
+    /// <summary>Sets the preferred maximum width of a line, as a fraction of the screen's width.</summary>
     public void SetViewportMaxWidth(float factor)
     {
         maxWidth = factor;

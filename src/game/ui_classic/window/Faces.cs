@@ -11,7 +11,7 @@ public static class Faces
     static readonly List<Rect> visible = [];
     static int updatedFrame = -1;
 
-    /// <summary>Areas of the faces on the screen, updated once per frame.</summary>
+    /// <summary>Areas of all visible characters' faces, updated once per frame.</summary>
     public static List<Rect> Visible
     {
         get

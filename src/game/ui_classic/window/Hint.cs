@@ -21,7 +21,7 @@ public class Hint : Fragspace, IHint
     /// <summary>If set, the frame stays around this node.</summary>
     public Node track;
     public Frame frame;
-    /// <summary>How far the frame is closed, from 0 (open and invisible) to 1, with its target and velocity.</summary>
+    /// <summary>How far the frame is closed, from 0 (open) to 1, with its target and velocity.</summary>
     public float focus, target, velocity;
     /// <summary>Whether the hint is removed once it has opened again.</summary>
     public bool expire;

@@ -12,7 +12,7 @@ public sealed class PlacementCostMap
     const float FaceCost = 30;
     /// <summary>Cost of covering a whole participant, near or far. It is spread over the cells that the participant fills, within the limits below.</summary>
     const float ParticipantCost = 1000;
-    /// <summary>The same for an object that the conversation refers to.</summary>
+    /// <summary>The same for an object or a label that should stay visible.</summary>
     const float ObjectCost = 1000;
     /// <summary>The same for any other character.</summary>
     const float BystanderCost = 250;

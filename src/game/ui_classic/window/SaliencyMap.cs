@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Measures how much each part of the scene stands out: by contrast with its surroundings, and by fine detail. Neither the sky nor a bare wall does.</summary>
+/// <summary>Measures how much each part of the scene stands out: by contrast with its surroundings, and by fine detail.</summary>
 public static class SaliencyMap
 {
     /// <summary>Pixels of the thumbnail in each cell, horizontally and vertically.</summary>
@@ -11,12 +11,12 @@ public static class SaliencyMap
     const float ContrastWeight = 14;
     /// <summary>Weight of the difference in brightness within a cell.</summary>
     const float DetailWeight = 6;
-    /// <summary>Subtracted from each cell, so that mist and clouds don't count.</summary>
+    /// <summary>Subtracted from each cell, so that slight differences don't count.</summary>
     const float MinSaliency = 0.7f;
-    /// <summary>From this value on, a cell counts twice or more: lights, screens, signs.</summary>
+    /// <summary>From this value on, a cell counts twice or more.</summary>
     const float StrikingSaliency = 7;
 
-    /// <summary>Fills the cells. Without a window there is no thumbnail, and all of them stay 0.</summary>
+    /// <summary>Fills the cells, or leaves them at 0 if there is no image of the scene.</summary>
     public static void Measure(float[,] cells)
     {
         var (columns, rows) = (cells.GetLength(0), cells.GetLength(1));

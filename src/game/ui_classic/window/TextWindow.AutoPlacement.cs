@@ -9,31 +9,31 @@ public partial class TextWindow
     const float MoveDuration = 0.5f;
     /// <summary>Fraction of an obstacle that may be covered in addition to what was covered when the position was chosen.</summary>
     const float CoverTolerance = 0.12f;
-    /// <summary>Characters of at least this height are near, as a fraction of the screen.</summary>
+    /// <summary>Characters above this height count as near, as a fraction of the screen's height.</summary>
     const float MinNearHeight = 0.2f;
     /// <summary>Cost that the window must save with another position before it moves there.</summary>
     const float MinImprovement = 10000;
-    /// <summary>The same between two lines: about the cost of covering a lit screen in the scene. Not lower, because the player looks for the next line where the last line was.</summary>
+    /// <summary>The same between two lines.</summary>
     const float MinImprovementBetweenLines = 2000;
 
-    /// <summary>Frames until a new view no longer changes.</summary>
+    /// <summary>Frames after opening, or after a change of the screen's size, in which the window is positioned without an animation.</summary>
     const int SettlingFrames = 3;
-    /// <summary>Possible numbers of columns, the most readable one first.</summary>
+    /// <summary>Numbers of columns to choose from, the preferred one first.</summary>
     static readonly int[] columnChoices = [57, 71, 47, 37];
     /// <summary>Cost of each column more or less than the first choice.</summary>
     const float NarrowCost = 8;
-    /// <summary>Cost of not being able to point at a speaker, multiplied by 0.5 to 1.5 depending on the number of the speaker's lines. Covering a participant of the conversation costs more.</summary>
+    /// <summary>Cost of not being able to point at a speaker, multiplied by 0.5 to 1.5 depending on the number of the speaker's lines.</summary>
     const float NoArrowCost = 20000;
     /// <summary>Rows that the window is assumed to have shortly after it has opened.</summary>
     const int InitialRows = 4;
 
-    /// <summary>Remaining frames until the view no longer changes.</summary>
+    /// <summary>Frames that remain of <see cref="SettlingFrames"/>.</summary>
     int remainingSettlingFrames;
     /// <summary>Number of columns that was chosen with the position; -1 for none.</summary>
     int chosenColumns = -1;
-    /// <summary>Whether the position must be checked before the next line.</summary>
+    /// <summary>Whether the position must be checked because a new line begins.</summary>
     bool shouldReconsider;
-    /// <summary>The middle of the upper edge, and the side of the target. The window grows downwards, so that the text stays in place.</summary>
+    /// <summary>The middle of the upper edge, and on which side of its target the window is. The window grows downwards, so that the text stays in place.</summary>
     (Vector2 top, Placement side) chosenPosition;
     /// <summary>Where the current movement begins and ends.</summary>
     Vector2 moveStart, moveEnd;
@@ -71,7 +71,7 @@ public partial class TextWindow
             chosenPosition.top = moveEnd;
             return;
         }
-        // Links must not move away from a finger, which only counts as a press once it stays.
+        // Links must not move away while the player presses them.
         if (area.press || Devices.Touches.Count > 0) return;
         moveProgress = Motion.MoveTowards(moveProgress, 1, Clock.Delta / MoveDuration);
         chosenPosition.top = Vector2.Lerp(moveStart, moveEnd, moveProgress * moveProgress * (3 - 2 * moveProgress));

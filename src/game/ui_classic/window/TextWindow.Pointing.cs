@@ -7,11 +7,11 @@ public partial class TextWindow
 
     /// <summary>The speaker of the current line. The arrow points there, or without a speaker at the window's target.</summary>
     public SkinnedMesh speaker;
-    /// <summary>Whether the arrow points at speakers even if the window follows nothing.</summary>
+    /// <summary>Whether the arrow points at speakers if the window follows nothing.</summary>
     public bool pointsAtSpeakers;
 
     SkinnedMesh pointedAt;
-    /// <summary>From the window's centre to the arrow's tip, and how far the tip still has to move after a change of speakers.</summary>
+    /// <summary>Distance of the arrow's tip from the middle of its side, in pixels, and how far the tip still has to move after a change of speakers.</summary>
     Vector2 tip, tipLag;
     /// <summary>Size of the arrow on each side, from 0 to 1: below, on the left, above and on the right.</summary>
     Vector4 arrowScales = default;

@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>
 /// The text window of the Classic style: a dark background as high as its text. It is placed near its target, if it has one, and its arrow can point at the target or at the speaker.
-/// Runs after everything that moves the camera.
+/// Runs after the camera has moved.
 /// </summary>
 [Order(80)]
 public partial class TextWindow : Fragspace
@@ -14,7 +14,7 @@ public partial class TextWindow : Fragspace
     const float FadeSpeed = 4;
     /// <summary>Columns of the window that stay empty, both sides together.</summary>
     const int padding = 6;
-    /// <summary>Letters that a conversation window without a given height holds at most, about as many as a player reads at a time.</summary>
+    /// <summary>Letters that a conversation window without a given height holds at most.</summary>
     const int MaxLetters = 560;
     /// <summary>Letters for which a conversation window always reserves room.</summary>
     const int ReservedLetters = 350;
@@ -38,13 +38,13 @@ public partial class TextWindow : Fragspace
     public float depth;
     /// <summary>In columns and lines; -1 depends on the screen.</summary>
     public int width = -1, height = -1;
-    /// <summary>In lines. Pages that have to be read at once may exceed <see cref="max"/>, conversations may not.</summary>
+    /// <summary>In lines. The pages of a <see cref="PopupWindow"/> may exceed <see cref="max"/>.</summary>
     public int maxHeight = max.y;
     public int queue = -1;
     public bool arrow = true;
     /// <summary>Whether the window moves along with its target.</summary>
     public bool continuous;
-    /// <summary>Further nodes that should stay visible. If set, the window looks for the position where it covers least of everything else.</summary>
+    /// <summary>Further nodes that should stay visible. If set, the window looks for a position where it covers little.</summary>
     public List<Node> avoided;
     /// <summary>Returns the speakers, and how many lines each has. The window looks for a position from which it can point at them.</summary>
     public Func<IEnumerable<(SkinnedMesh character, int lines)>> speakers;
@@ -63,7 +63,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Position of the arrow in a window without a target: -1 is left, 1 is right.</summary>
     public float arrowPosition;
     public Frame frame;
-    /// <summary>Area of the target, as a fraction of the screen.</summary>
+    /// <summary>Area of the target when the window opened or, if it is <see cref="continuous"/>, in this frame. As a fraction of the screen.</summary>
     public Rect rect;
     public int _width, _height;
     public bool _arrow;
@@ -155,7 +155,7 @@ public partial class TextWindow : Fragspace
         area.reflow = true;
     }
 
-    /// <summary>The wider a conversation window is, the fewer rows it has.</summary>
+    /// <summary>Returns the number of rows of a window without a given height.</summary>
     int GetDefaultRows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsAutoPlaced ? MaxLetters / columns : max.y);
 
     /// <summary>Returns the rows for which the window reserves room. With a very large text size, these are more than it has at first.</summary>

@@ -1,6 +1,6 @@
 namespace Clv.UI.Classic;
 
-/// <summary>Moves letters around their positions, stronger and weaker every two seconds.</summary>
+/// <summary>Moves and fades letters, stronger and weaker every two seconds.</summary>
 public class TextHypnosis : TextEffect
 {
     public static float time;
