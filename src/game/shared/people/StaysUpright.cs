@@ -4,7 +4,7 @@ namespace Clv;
 [Order(10)]
 public class StaysUpright : VexelBehavior
 {
-    /// <summary>The character who holds the object. It turns with this node.</summary>
+    /// <summary>The character who holds the object. The object turns with this node.</summary>
     public Node holder;
     /// <summary>In degrees, relative to the holder.</summary>
     public Vector3 tilt;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One phrase of the town's cat: how it is written, how it sounds, and how it moves her.</summary>
+/// <summary>One meow of a cat, with its symbol and its sounds.</summary>
 public class Meow
 {
     public Mesh symbol;
