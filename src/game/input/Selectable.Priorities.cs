@@ -74,7 +74,7 @@ public partial class Selectable
         Prioritize(lookup, Stage.FindAll<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.NegativeInfinity).Max() + step, step, false);
     public static float PrioritizeHighest(string lookup, float step) => PrioritizeHighest([lookup], step);
 
-    /// <summary>With a negative step, the actions are placed below all others.</summary>
+    /// <summary>With a negative step, the actions are placed below those of all actors.</summary>
     public static float PrioritizeLowest(string[] lookup, float step) =>
         Prioritize(lookup, Stage.FindAll<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.PositiveInfinity).Min() + step, step, false);
     public static float PrioritizeLowest(string lookup, float step) => PrioritizeLowest([lookup], step);

@@ -13,7 +13,7 @@ public static partial class Touches
         internal PointerDevice Device => isPen ? PointerDevice.Pen : PointerDevice.Touch;
     }
 
-    /// <summary>Maximum duration of a tap in seconds, measured by the finger itself rather than by the pointer.</summary>
+    /// <summary>Maximum duration of a tap in seconds, from the touch's own start time.</summary>
     const float MaxTapDuration = 0.2f;
     /// <summary>Maximum movement of a tap, in pixels.</summary>
     const float MaxTapDistance = 12;

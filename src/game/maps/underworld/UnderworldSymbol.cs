@@ -18,7 +18,7 @@ public partial class UnderworldSymbol : VexelBehavior
     public int jumpRoad = -1;
     /// <summary>Angle on the ring in degrees, including revolutions.</summary>
     public float time;
-    /// <summary>Distance from the road, positive outwards. If the symbol is outside the tunnel, distance from its wall.</summary>
+    /// <summary>Distance from the road, positive outwards. Outside the tunnel, the symbol is further away, depending on the tunnel's width.</summary>
     public float radialOffset;
     public bool outsideTunnel;
     public UnderworldSymbolRotation rotation;
