@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Keeps a held object upright however the hand turns, such as an umbrella or a full glass.</summary>
+/// <summary>Keeps a held object upright however the hand turns.</summary>
 [Order(10)]
 public class StaysUpright : VexelBehavior
 {
