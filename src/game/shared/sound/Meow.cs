@@ -5,7 +5,7 @@ public class Meow
 {
     public Mesh symbol;
     public Sound sound;
-    /// <summary>The same sound with the reverb of the room.</summary>
+    /// <summary>The same sound with reverb.</summary>
     public Sound wet;
     /// <summary>Loudness over time.</summary>
     public Channel amplitude = new();
