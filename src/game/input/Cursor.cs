@@ -5,11 +5,11 @@ public static class Cursor
 {
     internal static readonly PointerDispatcher dispatcher = new(static _ => false);
 
-    /// <summary>Last known position of the system's pointer, and its movement in this frame, in pixels.</summary>
+    /// <summary>In pixels.</summary>
     public static Vector2 mouse, delta;
-    /// <summary>Seconds since the last movement.</summary>
+    /// <summary>Seconds since the player last moved the mouse. 0 while the game controls the pointer.</summary>
     public static float idle;
-    /// <summary>Hides the system's pointer.</summary>
+    /// <summary>Hides the pointer, unless a window uses the input.</summary>
     public static bool hide;
     public static bool locked;
     /// <summary>Hides the pointer, so that the mouse can move without limits.</summary>
@@ -33,7 +33,7 @@ public static class Cursor
     public static bool released => dispatcher.IsReleased;
     public static bool overlay => dispatcher.IsOnOverlay;
 
-    /// <summary>Setting it also moves the system's pointer at the end of the frame.</summary>
+    /// <summary><see cref="Write"/> also moves the system's pointer there if the mouse is idle.</summary>
     public static Vector2 position
     {
         get => dispatcher.Position;
@@ -60,7 +60,7 @@ public static class Cursor
         dispatch = true;
     }
 
-    /// <summary>Runs at the start of a frame and reads the mouse.</summary>
+    /// <summary>Updates the pointer from the mouse, unless the game controls it.</summary>
     public static void Read()
     {
         if (!user)
@@ -82,7 +82,7 @@ public static class Cursor
         wasWarped = false;
     }
 
-    /// <summary>Runs at the end of a frame and moves the system's pointer to the position set by the game, unless the player is moving the mouse.</summary>
+    /// <summary>Moves the system's pointer to the position set by the game if the mouse is idle.</summary>
     public static void Write()
     {
         if (!wasMovedByGame) return;

@@ -1,12 +1,11 @@
 namespace Clv;
 
-/// <summary>Changes the window's size and mode, and notifies the game when the change is complete.</summary>
+/// <summary>Changes the window's size and mode, then notifies the game.</summary>
 public static class Desktop
 {
     /// <summary>Maximum time to wait for the requested size, in seconds.</summary>
     const float Timeout = 5;
 
-    /// <summary>Whether a requested change is not complete yet.</summary>
     public static bool IsChanging { get; private set; }
 
     public static void SetResolution(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A pointer that a location controls itself.</summary>
+/// <summary>A pointer that code moves and presses.</summary>
 public class EmulatedPointer
 {
     public bool press;

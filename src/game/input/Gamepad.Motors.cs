@@ -47,7 +47,7 @@ public static partial class Gamepad
 
     public static void StopMotors() => InputHelp.Vibrate(0, 0);
 
-    /// <summary>Stops vibrations during a pause and after the player has disabled them.</summary>
+    /// <summary>Stops a vibration that is not allowed during a pause, or that the player has disabled.</summary>
     internal static void CheckMotors()
     {
         if (Devices.Gamepad is not ({ LowMotor: > 0 } or { HighMotor: > 0 })) return;

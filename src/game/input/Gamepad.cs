@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>
 /// Sends gamepad input to the object that was added last, or to the <see cref="Selectable"/> objects of the scene if there is none.
-/// The object can have any of the methods OnGamepadPause, Action, Cancel, Select, Scroll, Cycle, Focus, Defocus, Enable and Disable.
+/// The object can have methods whose names start with OnGamepad: Pause, Action, Cancel, Select, Scroll, Cycle, Focus, Defocus, Enable and Disable.
 /// </summary>
 public static partial class Gamepad
 {
@@ -104,7 +104,7 @@ public static partial class Gamepad
         if (actions.Cancel.WasPressed) CallContext("OnGamepadCancel");
 
         var dpad = actions.Dpad;
-        // If no window uses them, the left stick and its keys move the character.
+        // Without a context, the left stick and its keys move the character.
         bool hasContext = context != null;
         DispatchDirection("OnGamepadSelect", selectRepeat, dpad.WasPressed || actions.Select.WasPressed, dpad.IsPressed || hasContext && actions.Select.IsPressed, actions.Select);
         DispatchDirection("OnGamepadScroll", scrollRepeat, actions.Scroll.WasPressed, actions.Scroll.IsPressed, actions.Scroll);
@@ -118,7 +118,7 @@ public static partial class Gamepad
     static void DispatchDirection(string method, KeyRepeat repeat, bool isPressed, bool isHeld, NewInputVector vector)
     {
         if (!ContextAccepts(method)) return;
-        // In menus, keys also select without a gamepad. Elsewhere they move the character.
+        // With a context, keys also select without a gamepad.
         if (context != null) (isPressed, isHeld) = (isPressed || vector.AnyButtonWasPressed(), isHeld || vector.AnyButtonIsPressed());
         if (!repeat.Step(isPressed, isHeld)) return;
         var direction = actions.Dpad.IsPressed ? actions.Dpad.Value : vector.Value;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>All actions of the gamepad. The player can choose to use them with keys as well.</summary>
+/// <summary>Actions of the gamepad. The player can choose to use some of them with keys as well.</summary>
 public class GamepadActions
 {
     public readonly record struct KeyBinding(NewInputButton button, Key key);
 
     public static List<KeyBinding> boundGamepadKeys = [];
-    /// <summary>The connected gamepad, or null if gamepads are disabled in the settings.</summary>
+    /// <summary>The connected gamepad. Null without one, or if gamepads are disabled in the settings.</summary>
     internal static GamepadState Pad => GameSettings.Exists && !GameSettings.main.enableGamepad ? null : Devices.Gamepad;
 
     public NewInputButton Action, Cancel, Pause, Special, Ziruvodo;
@@ -27,7 +27,7 @@ public class GamepadActions
         AddKeyboardBindings();
     }
 
-    /// <summary>Creates all actions again, without key bindings.</summary>
+    /// <summary>Creates all actions, without key bindings.</summary>
     public void AssignInputs()
     {
         boundGamepadKeys.Clear();

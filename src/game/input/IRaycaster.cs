@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds what is visible at a point: in the scene, on the screen layer or on a canvas.</summary>
+/// <summary>Finds the object at a point: in the scene, on the screen layer or on a canvas.</summary>
 public interface IRaycaster
 {
     /// <summary>Raycasters of a higher order are asked first.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Direct access to the devices, for code that needs individual keys or buttons.</summary>
+/// <summary>Direct access to the devices.</summary>
 public static class InputHelp
 {
     public static GamepadState CurrentGamepad => Devices.Gamepad;

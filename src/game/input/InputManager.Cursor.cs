@@ -18,7 +18,7 @@ public partial class InputManager
     /// <summary>Whether the mouse pointer is available and not hidden.</summary>
     public bool ShowsPointer => focused && Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored));
 
-    /// <summary>Reports the automated pointer as a mouse, so that it reaches everything that reacts to the mouse.</summary>
+    /// <summary>Reports the automated pointer or the drawn cursor as a mouse, see <see cref="Devices.ScriptedMouse"/>.</summary>
     void UpdateScriptedMouse()
     {
         if (escaped || !fakeCursor && !Cursor.automated)

@@ -43,7 +43,7 @@ public partial class InputManager
         EventManager.TriggerEvent("input-escaped");
     }
 
-    /// <summary>Called when this window closes.</summary>
+    /// <summary>Called when a window that needed the input closes.</summary>
     public static void Return()
     {
         if (!main.Exists()) return;

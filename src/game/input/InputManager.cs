@@ -93,7 +93,7 @@ public partial class InputManager : VexelBehavior
     void SelectDevice()
     {
         float x = InputHelp.GetAxis("Mouse X"), y = InputHelp.GetAxis("Mouse Y");
-        // Clicks count as well: after a change of scene, the mouse may not have moved yet.
+        // Clicks count as well: the player may click before moving the mouse.
         bool isMouseUsed = x != 0 || y != 0 || InputHelp.GetMouseButtonDown(0) || InputHelp.GetMouseButtonDown(2);
         bool isGamepadUsed = Gamepad.actions.AnyInputThisFrame();
         bool isTouchUsed = Touches.AnyInputThisFrame();

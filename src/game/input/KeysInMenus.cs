@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lets the player use menus with the arrow keys and Enter, whatever the settings for keys are.</summary>
 public class KeysInMenus : Behaviour
 {
-    /// <summary>For scenes that only consist of menus.</summary>
+    /// <summary>Keeps the keys available even if no menu is open.</summary>
     public bool isAlwaysActive;
     bool isBound;
 
@@ -24,7 +24,7 @@ public class KeysInMenus : Behaviour
         }
     }
 
-    /// <summary>Without a gamepad, these keys no longer select anything after the menu has closed. The mouse then becomes the active device.</summary>
+    /// <summary>Without a gamepad and without keys that replace it, the mouse becomes the active device.</summary>
     protected override void LateUpdate()
     {
         if (InputManager.device == InputManager.Device.Gamepad && !InputHelp.gamepadPresent && GamepadActions.boundGamepadKeys.Count == 0)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A direction from a stick, the directional pad or two buttons. Four more buttons can be added.</summary>
+/// <summary>A direction from two buttons, or from a stick or the directional pad, to which four buttons can be added.</summary>
 public class NewInputVector
 {
     public enum VectorSource { LeftStick, RightStick, Dpad, TwoButtons }
@@ -81,7 +81,7 @@ public class NewInputVector
 
     static float GetLargestComponent(Vector2 v) => MathF.Max(MathF.Abs(v.X), MathF.Abs(v.Y));
 
-    /// <summary>Whether one of the four directions has passed the press point in this frame, upwards or downwards.</summary>
+    /// <summary>Whether one of the four directions was pressed in this frame, or released if <paramref name="down"/> is false.</summary>
     bool HasCrossedPressPoint(bool down)
     {
         var gamepad = GamepadActions.Pad;

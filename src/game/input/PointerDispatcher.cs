@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends pointer events to objects: enter, over, exit, press, drag, release and tap. There is one for the mouse and one for the touchscreen.</summary>
+/// <summary>Sends pointer events to objects: enter, over, exit, press, drag, release and tap. There is one for the mouse, and one for fingers and pens.</summary>
 public sealed class PointerDispatcher(Func<IRaycaster, bool> isIgnored)
 {
     /// <summary>In viewport coordinates, from 0 to 1.</summary>
@@ -12,7 +12,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> isIgnored)
     public MultiRaycastHit HoverHit, ActiveHit;
     public IRaycaster Raycaster;
     public bool IsPressed, IsReleased, IsOnOverlay;
-    /// <summary>Whether the pointer was pressed in the last call of <see cref="Dispatch"/>. <see cref="Reset"/> doesn't change it.</summary>
+    /// <summary>Whether the pointer was pressed in the last call of <see cref="Dispatch"/>. Only <see cref="Cancel"/> resets it, not <see cref="Reset"/>.</summary>
     bool wasDown;
     Vector2 pressPosition;
     /// <summary>Used in turn: one for the hovered object, one for the pressed object and one for the next search.</summary>
@@ -110,7 +110,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> isIgnored)
         if (!isDown) IsOnOverlay = false;
     }
 
-    /// <summary>Whether the pointer has stayed where the press started. In this case, it is a click even if the object, such as a walking character, has moved away.</summary>
+    /// <summary>Whether the pointer has stayed where the press started. In this case, it is a click even if an object of the scene, such as a walking character, has moved away.</summary>
     bool IsWithinDragDistance => ((Position - pressPosition) * new Vector2(Devices.Display.Width, Devices.Display.Height)).Length() < CanvasEvents.DragDistance;
 
     void Release()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The mouse wheel, which scrolls faster the longer it turns in one direction.</summary>
+/// <summary>The mouse wheel. Continued turning in one direction scrolls faster.</summary>
 public class ScrollWheel
 {
     public float pulseCount;

@@ -12,10 +12,10 @@ public interface IPrioritized
 // A line contains actors, "Actor" or "Actor.action", or nodes with a ScreenAction, separated by commas. A number before them is their priority.
 public partial class Selectable
 {
-    /// <summary>Assigns priorities from the last line to the first, each a step higher than the one before. Returns the priority for a further line, with a step left free.</summary>
+    /// <summary>Assigns priorities from the last line to the first, each a step higher than the one before, unless the line has a number. Returns the priority for a further line, with a step left free.</summary>
     public static float Prioritize(string[] lookups, float initial, float step, bool _relativeToFirst)
     {
-        // The first action found, which is in the last line, can be a reference that only provides the initial priority.
+        // The first action found can be a reference that only provides the initial priority.
         bool hasStart = !_relativeToFirst;
         for (int i = lookups.Length - 1; i >= 0; i--)
         {
@@ -66,7 +66,7 @@ public partial class Selectable
     public static float Prioritize(string lookups, float initial, float step) =>
         Prioritize(lookups.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries), initial, step, false);
 
-    /// <summary>Places the actions above the first action of the reference, whose priority doesn't change.</summary>
+    /// <summary>Places the actions a step above the first action of the reference, whose priority doesn't change. A negative step places them below it.</summary>
     public static float PrioritizeRelative(string[] lookup, string reference, float step) => Prioritize([.. lookup, reference], 0, step, true);
     public static float PrioritizeRelative(string lookup, string reference, float step) => PrioritizeRelative([lookup], reference, step);
 
@@ -74,7 +74,7 @@ public partial class Selectable
         Prioritize(lookup, Stage.FindAll<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.NegativeInfinity).Max() + step, step, false);
     public static float PrioritizeHighest(string lookup, float step) => PrioritizeHighest([lookup], step);
 
-    /// <summary>With a negative step, the actions are placed below all others.</summary>
+    /// <summary>With a negative step, the actions are placed below those of all actors.</summary>
     public static float PrioritizeLowest(string[] lookup, float step) =>
         Prioritize(lookup, Stage.FindAll<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.PositiveInfinity).Min() + step, step, false);
     public static float PrioritizeLowest(string lookup, float step) => PrioritizeLowest([lookup], step);

@@ -15,7 +15,7 @@ public partial class Selectable
     public static Selectable active;
     /// <summary>Whether owners are notified when the focus changes.</summary>
     public static bool enabled;
-    /// <summary>Owner of the area that the player has selected. It keeps the focus until it is used, and regains it after a menu has covered it.</summary>
+    /// <summary>Owner of the area that the player has selected. Null after the selection was used or cleared.</summary>
     static object chosenContext;
     static bool IsActiveChosen => chosenContext != null && chosenContext.Equals(active?.context);
 

@@ -3,17 +3,17 @@ namespace Clv;
 // Determines whether a finger or the pen controls the pointer, and detects taps.
 public static partial class Touches
 {
-    /// <summary>The finger or pen that controls the pointer: the first one to press, until it is lifted.</summary>
+    /// <summary>The finger or pen that controls the pointer.</summary>
     public sealed class Primary
     {
         public bool haveInput, isPen;
         public bool isTouchscreen => haveInput && !isPen;
-        /// <summary>In pixels. Updated once per frame.</summary>
+        /// <summary>In pixels.</summary>
         public Vector2 positionValue;
         internal PointerDevice Device => isPen ? PointerDevice.Pen : PointerDevice.Touch;
     }
 
-    /// <summary>Maximum duration of a tap in seconds, measured by the finger itself rather than by the pointer.</summary>
+    /// <summary>Maximum duration of a tap in seconds, from the touch's own start time.</summary>
     const float MaxTapDuration = 0.2f;
     /// <summary>Maximum movement of a tap, in pixels.</summary>
     const float MaxTapDistance = 12;

@@ -14,19 +14,19 @@ public static partial class Touches
     public static readonly Primary primary = new();
     /// <summary>In pixels.</summary>
     public static Vector2 delta;
-    /// <summary>Position of a single finger in viewport coordinates, from 0 to 1.</summary>
+    /// <summary>Position of a single finger or pen in viewport coordinates, from 0 to 1.</summary>
     public static Vector2 positionPrimary;
     public static bool locked, dispatch = true;
     /// <summary>Duration after which a touch is a press instead of a tap, in seconds.</summary>
     public static float pressTimeout = 0.1f;
-    /// <summary>Time after a tap in which no other touch counts, in seconds.</summary>
+    /// <summary>Time after a finger's tap in which there is no other tap or press, in seconds.</summary>
     public static float tapTimeout = 0.25f;
     public static int touchCount;
     /// <summary>Maximum number of fingers since the screen was last untouched.</summary>
     public static int touchPeak;
     /// <summary>Whether a pen is in range, so that there is a pointer without a press.</summary>
     public static bool continuous;
-    /// <summary>First and latest position of a single finger, in pixels.</summary>
+    /// <summary>First and latest position of a single finger or pen, in pixels.</summary>
     public static Vector2 primaryStart, primaryEnd;
 
     static bool dispatchTap, tapInProgress;
@@ -69,7 +69,7 @@ public static partial class Touches
 
     public static void Enable()
     {
-        // The time after the last tap is over, although it was not measured while touches were disabled.
+        // The time since the last tap was not measured while touches were disabled.
         if (!enabled) tapInProgress = dispatchTap = false;
         enabled = true;
     }

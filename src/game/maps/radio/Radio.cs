@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The truck's radio. All stations of a band play all the time, but the player hears only those near the needle.</summary>
+/// <summary>The truck's radio. The stations of the current band play all the time, but the player hears only those near the needle.</summary>
 public partial class Radio : VexelBehavior
 {
     public enum RadioBand { AM, FM }
@@ -19,7 +19,7 @@ public partial class Radio : VexelBehavior
     public IRadioWindow window;
     public bool power;
     public RadioBand band;
-    /// <summary>The frequency that the player has set, and that of the needle, which follows it. Both from 0 to 1.</summary>
+    /// <summary>The frequency to which the needle moves, and that of the needle. Both from 0 to 1.</summary>
     public float frequency, frequencySmoothed;
     public float lastFrequencySmoothed, frequencyVelocity;
 
@@ -85,7 +85,7 @@ public partial class Radio : VexelBehavior
     public void CloseWindow() => GetWindow().Close();
     public void ToggleWindow() => GetWindow().Toggle();
 
-    /// <summary>Returns the window in the current style. Creates it on first use.</summary>
+    /// <summary>Creates the window on first use.</summary>
     public IRadioWindow GetWindow()
     {
         if (windowObject.Exists()) return window;

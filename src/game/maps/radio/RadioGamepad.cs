@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Gamepad controls of the radio in both styles. The right stick tunes; D-pad and shoulder buttons select a control.</summary>
+/// <summary>Gamepad controls of the radio in both styles. The right stick tunes.</summary>
 public abstract class RadioGamepad : VexelBehavior
 {
     /// <summary>The selected control: 0 is power, 1 band, 2 tuning, and -1 none.</summary>

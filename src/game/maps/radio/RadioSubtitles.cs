@@ -8,7 +8,7 @@ public class RadioSubtitles : VexelBehavior
     /// <summary>Maximum duration of a subtitle, and the gap before the next subtitle. In seconds.</summary>
     const float MaxDuration = 8, Gap = 0.4f;
 
-    /// <summary>Current phrase and line of each station. They also advance while the player does not listen.</summary>
+    /// <summary>Current phrase and line of each station. On the current band, they also advance while the player hears another station.</summary>
     readonly Dictionary<RadioStation, (int phrase, int lineIndex)> programmes = [];
     RadioStation currentStation;
     RadioLine shownLine;

@@ -3,11 +3,11 @@ namespace Clv;
 // Rocking, propeller and wake of a boat. The z axis of the rocking nodes points upwards.
 public partial class RiverworldBoat
 {
-    /// <summary>Minimum speed in the propeller's formula. Below it, the logarithm would turn the propeller backwards, faster and faster.</summary>
+    /// <summary>Minimum speed in the propeller's formula, whose logarithm has no lower limit.</summary>
     const float MinPropellerSpeed = 0.2f;
 
     public Node wobbleTransform;
-    /// <summary>A child of the rocking node, which cancels its pitch, yaw and vertical movement.</summary>
+    /// <summary>A child of the rocking node, which cancels its tilt and vertical movement.</summary>
     public Node wobbleInverseTransform;
     public Node prop, wake;
     public float wobbleSpeed = 0.12f, wobbleAmplitude = 0.6f, bobAmplitude = 0.05f, bowBobAmplitude = 1, wakeAmplitude = 1;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A boat that follows the river to the next landing. It slows down so that a conversation on board can end first.</summary>
+/// <summary>A boat that follows the river. The player's boat stops at landings, and can slow down so that a conversation on board ends first.</summary>
 public partial class RiverworldBoat : VexelBehavior
 {
-    /// <summary>Time in which a stopping boat rolls out, and smoothing time of the speed limit. In seconds.</summary>
+    /// <summary>Distance that a stopping boat travels, in seconds at its current speed, and smoothing time of the speed limit in seconds.</summary>
     const float CoastingDuration = 4, LimitSmoothTime = 3;
 
     public string id = "";

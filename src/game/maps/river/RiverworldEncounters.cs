@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Other boats on the river. The event "enter-", followed by a boat's id, creates one ahead of the player's boat.</summary>
+/// <summary>Other boats on the river. The event "enter-", followed by a boat's id, creates one near the player's boat.</summary>
 public class RiverworldEncounters : VexelBehavior
 {
     /// <summary>Templates, from which any number of boats can be created.</summary>

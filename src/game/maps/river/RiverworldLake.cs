@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The only lake, with several routes across it. While it is not in use, it waits high above the river.</summary>
+/// <summary>The only lake. While it is not in use, it waits high above the river.</summary>
 public class RiverworldLake : RiverworldSegment
 {
     const float UnusedHeight = 100;

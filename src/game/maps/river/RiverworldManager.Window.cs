@@ -1,9 +1,9 @@
 namespace Clv;
 
-// The endless river. Only three segments exist at a time: the segment with the boat, and its two neighbours.
+// The endless river. Only three segments are connected at a time: the segment with the boat, and its two neighbours.
 public partial class RiverworldManager
 {
-    /// <summary>Scales the distortion of the water.</summary>
+    /// <summary>Factor of <see cref="GetDistortionAt"/>.</summary>
     public float noiseFactor = 1;
     public int prefabCursor;
     /// <summary>The loaded segments: furthest downstream, at the boat, and furthest upstream.</summary>
@@ -87,7 +87,7 @@ public partial class RiverworldManager
         return GetTransformAt(location);
     }
 
-    /// <summary>Returns the path's node at this location. The next call moves the same node, so callers have to copy what they keep.</summary>
+    /// <summary>Returns the path's node at this location. Later calls move this node, so callers have to copy what they keep.</summary>
     public Node GetTransformAt(float location) => initialized ? FindSegment(location).GetTransformAt(location) : node;
 
     RiverworldSegment FindSegment(float location) => current.GetRelativeLocation(location) switch

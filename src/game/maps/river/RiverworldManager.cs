@@ -53,7 +53,7 @@ public partial class RiverworldManager : VexelBehavior
             other.node.IsActive = false;
         }
         boat.node.IsActive = true;
-        // The audio listener has to follow the boat, because the player character is not on board.
+        // The audio listener has to follow the boat, because the player moves no character here.
         if (AudioManager.main.Exists()) AudioManager.main.audioListenerTargetTransform = boat.node;
     }
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sounds of the river: water, music for river and lake, moving rocks where the water is distorted, and a guitar during stories.</summary>
+/// <summary>Sounds of the river: water, music, moving rocks where the water is distorted, and a guitar during stories.</summary>
 public class RiverworldSound : VexelBehavior
 {
     /// <summary>Water with less distortion than this has no sound of moving rocks.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The picture of a location on the map. If it has conditions, it appears once the truck has passed it.</summary>
+/// <summary>The picture of a location on the map. If it has conditions, it appears once the truck has come near.</summary>
 public class OverworldDiscoverableLocationIcon : VexelBehavior
 {
     public string discoverableCondition = "", discoveredCondition = "";

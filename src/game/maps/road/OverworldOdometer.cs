@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Shows the miles that the truck has driven: on the map in the Modern style, at the edge of the screen in the Classic style.</summary>
+/// <summary>Shows the miles that the truck has driven.</summary>
 public class OverworldOdometer : VexelBehavior
 {
     int shownMiles = -1;

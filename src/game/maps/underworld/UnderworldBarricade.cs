@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A symbol that appears only once: after the truck has passed, it stays dark.</summary>
+/// <summary>A symbol that stays dark after the truck has left its area.</summary>
 public class UnderworldBarricade : VexelBehavior
 {
     public UnderworldSymbol symbol;

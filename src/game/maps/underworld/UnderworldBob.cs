@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves up and down, as on water.</summary>
+/// <summary>Moves back and forth by <see cref="offset"/>.</summary>
 public class UnderworldBob : VexelBehavior
 {
     public Vector3 offset;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Swings back and forth, as on a rope.</summary>
+/// <summary>Swings back and forth.</summary>
 public class UnderworldSwing : VexelBehavior
 {
     public Vector3 angles;

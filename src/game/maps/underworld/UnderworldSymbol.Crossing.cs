@@ -3,7 +3,7 @@ namespace Clv;
 // Crossings, at which the truck can turn round and go on along another road.
 public partial class UnderworldSymbol
 {
-    /// <summary>Degrees that the truck drives back after turning round, enough to leave the crossing where it entered.</summary>
+    /// <summary>Degrees that the truck drives back after turning round, to leave the crossing where it entered.</summary>
     const float TurnBackAngle = 30;
 
     public ActorAction turnLeftAction, turnRightAction;

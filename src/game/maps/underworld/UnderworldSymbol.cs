@@ -8,7 +8,7 @@ public enum UnderworldSymbolTrigger { Clockwise, CounterClockwise, ClockwiseAndC
 /// <summary>A sign, a sight or a crossing beside the ring road. It lights up when the truck comes near.</summary>
 public partial class UnderworldSymbol : VexelBehavior
 {
-    /// <summary>Whether the truck can stop here and enter a scene. All other symbols only glow, and crossings offer to turn round.</summary>
+    /// <summary>Whether the truck can stop here for an action. Crossings offer to turn round, and all other symbols only glow.</summary>
     public bool destination;
     /// <summary>Name that is shown while the truck is near.</summary>
     public string label = "", labelTid = "";
@@ -18,7 +18,7 @@ public partial class UnderworldSymbol : VexelBehavior
     public int jumpRoad = -1;
     /// <summary>Angle on the ring in degrees, including revolutions.</summary>
     public float time;
-    /// <summary>Distance from the road, positive outwards. If the symbol is outside the tunnel, distance from its wall.</summary>
+    /// <summary>Distance from the road, positive outwards. Outside the tunnel, the symbol is further away, depending on the tunnel's width.</summary>
     public float radialOffset;
     public bool outsideTunnel;
     public UnderworldSymbolRotation rotation;

@@ -45,7 +45,7 @@ public class UnderworldTruck : UnderworldVehicle
         truckLight.intensity = auxTruckLight.intensity = lightIntensity;
     }
 
-    /// <summary>Passes the truck's current and delayed position to the tunnel's shader.</summary>
+    /// <summary>Passes the truck's current and delayed position to the shaders.</summary>
     protected virtual void UpdateShaders()
     {
         node.Rotation = UnderworldTunnel.GetHeading(timeDelayed);

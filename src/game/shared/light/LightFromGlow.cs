@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Makes a light follow the strength of a glow, for hazard lights and neon signs.</summary>
+/// <summary>Makes a light follow the strength of a glow.</summary>
 public class LightFromGlow : VexelBehavior
 {
     public Renderer glow;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Creates stars that are concentrated along one band around the whole sky.</summary>
 static class StarBand
 {
-    /// <summary>Largest distance of a star from the band in degrees, and the additional scatter as a fraction of it.</summary>
+    /// <summary>Width of the band on each side in degrees, and additional scatter as a fraction of it.</summary>
     const float MaxAngle = 25, Scatter = 0.025f;
 
     public static Mesh CreateMesh(int count, float distance)

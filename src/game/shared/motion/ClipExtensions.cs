@@ -1,6 +1,5 @@
 namespace Clv;
 
-/// <summary>Extensions for clips that are layered over others, or played from one end.</summary>
 public static class ClipExtensions
 {
     /// <summary>Returns the state of a clip, and adds the clip to the <see cref="ClipPlayer"/> first if necessary.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Skips the invisible part of a looping animation when a conversation refers to it, with "Message Turn ComeRound". Keeps several clip players in step.</summary>
+/// <summary>Skips the invisible part of a looping animation when a conversation refers to it, for example with "Message Turn ComeRound". Keeps several clip players in step.</summary>
 public class LoopOnDemand : VexelBehavior
 {
     public List<ClipPlayer> players = [];

@@ -9,7 +9,7 @@ public class Switchable : VexelBehavior
     /// <summary>Plays the clip. If not set, the clip player of this node is used.</summary>
     public ClipPlayer player;
     public string clip;
-    /// <summary>Above 0, the clip overrides the other clips of the <see cref="ClipPlayer"/>, except while the object is off and no longer moves.</summary>
+    /// <summary>Above 0, the clip overrides those of lower layers, except while the object is off and no longer moves.</summary>
     public int layer;
     public float speed = 1;
     /// <summary>Speed when switching off. 0: the same as <see cref="speed"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Periodic waves, stored as noise samples, for idling engines and hazard lights.</summary>
+/// <summary>Periodic waves, stored as noise samples.</summary>
 public static class Waves
 {
     /// <summary>Creates a wave from given samples. It repeats at each whole coordinate.</summary>

@@ -4,9 +4,9 @@ namespace Clv;
 public class SeatAssignment : VexelBehavior
 {
     public List<CharacterSitMovement> guests = [];
-    /// <summary>Positions in front of the chairs, facing away from them. The first is the furthest inside.</summary>
+    /// <summary>Positions in front of the chairs, facing away from them. The guest nearest to the first position takes it.</summary>
     public List<Node> seats = [];
-    /// <summary>Where each guest walks after standing up, if there is no space between the chairs.</summary>
+    /// <summary>Where the guests walk after standing up, in the order of the seats. Optional.</summary>
     public List<Node> exits = [];
     /// <summary>The seated guests, in the order of the seats.</summary>
     List<CharacterSitMovement> seated = [];
@@ -25,7 +25,7 @@ public class SeatAssignment : VexelBehavior
         foreach (var (guest, seat) in seated.Zip(seats))
         {
             sitCoroutines.Add(guest.StartCoroutine(guest.SitUntil(seat, () => isOver)));
-            // The nearest guest takes the innermost chair first, and the next one waits, so that they do not walk through each other.
+            // The nearest guest takes the first chair, and the next one waits, so that they do not walk through each other.
             while (!guest.sitDown.Enabled) yield return null;
         }
         while (seated.Exists(g => !g.sitLoop.Enabled)) yield return null;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Keeps a held object upright however the hand turns, such as an umbrella or a full glass.</summary>
+/// <summary>Keeps a held object upright however the hand turns.</summary>
 [Order(10)]
 public class StaysUpright : VexelBehavior
 {
-    /// <summary>The character who holds the object. It turns with this node.</summary>
+    /// <summary>The character who holds the object. The object turns with this node.</summary>
     public Node holder;
     /// <summary>In degrees, relative to the holder.</summary>
     public Vector3 tilt;

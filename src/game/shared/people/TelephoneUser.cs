@@ -57,7 +57,7 @@ public abstract class TelephoneUser : VexelBehavior
         platform.autoRotate = false;
         (poiExcluded, poiSpeed) = (poi.excluded, poi.speed);
         poi.speed /= 2;
-        // No longer exclude the arm with the handset from the movement of the head.
+        // The first excluded bone moves along with the look from now on.
         if (poiExcluded.Length > 1) poi.excluded = [poiExcluded[1]];
         manager.PushState();
         yield return null;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows its node only to players with a pointer, or only to players with a gamepad.</summary>
+/// <summary>Shows its node depending on whether the player uses a gamepad.</summary>
 public class InputToggle : VexelBehavior
 {
     public bool activeForCursor, activeForGamepad, activeForSlideGuitar;

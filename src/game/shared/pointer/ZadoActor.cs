@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The object under a scene's own pointer. Enabled for as long as the pointer is on it.</summary>
+/// <summary>Marks its node as the object under a scene's own pointer, while it is enabled.</summary>
 public class ZadoActor : VexelBehavior
 {
     public static ZadoActor active;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>One phrase of the town's cat: how it is written, how it sounds, and how it moves her.</summary>
+/// <summary>One meow of a cat, with its symbol and its sounds.</summary>
 public class Meow
 {
     public Mesh symbol;
     public Sound sound;
-    /// <summary>The same sound with the reverb of the room.</summary>
+    /// <summary>The same sound with reverb.</summary>
     public Sound wet;
     /// <summary>Loudness over time.</summary>
     public Channel amplitude = new();

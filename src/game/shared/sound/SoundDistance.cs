@@ -6,7 +6,7 @@ static class SoundDistance
     public static Vector3 ListenerPosition => AudioManager.main.OrNull()?.audioListener.OrNull()?.Position ?? default;
     public static float ToListener(Vector3 position) => Vector3.Distance(ListenerPosition, position);
 
-    /// <summary>Returns 0 at the minimum distance or nearer, 1 at the maximum distance or farther away.</summary>
+    /// <summary>Converts a distance to a fraction: 0 at the minimum, 1 at the maximum.</summary>
     public static float Normalize(float distance, float min, float max) =>
         min == max ? 0 : Math.Clamp((distance - min) / (max - min), 0, 1);
 }

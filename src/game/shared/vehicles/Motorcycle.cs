@@ -11,7 +11,7 @@ public class Motorcycle : VexelBehavior
 
     public List<Node> spokesSolid = [], spokesTransparent = [];
     public Node blur;
-    /// <summary>Raised by a clip: the higher the handle, the faster the wheels.</summary>
+    /// <summary>The higher this node is above its initial position, the more blurred the spokes are.</summary>
     public Node spokeBlurHandle;
     public Node glare, headlight, currentCamera;
     /// <summary>Whether other components set <see cref="blurAmount"/> instead of the handle.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Places the dialog window in a column beside a large object, or below or above it on portrait screens.</summary>
+/// <summary>Places the Modern dialog window in a column beside a large object, or below or above it on portrait screens.</summary>
 public class ConversationBeside : VexelBehavior
 {
     const float DefaultColumnWidth = 0.38f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hides the first frames of a scene, until all objects are in place.</summary>
+/// <summary>Removes its node after a number of rendered frames.</summary>
 public class Curtain : Behaviour
 {
     public int frames = 1, count;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A loose object on the river. It drifts around its position, rocks and turns, while anything that hangs from it stays level.</summary>
+/// <summary>A loose object on the river, which drifts around its position, rocks and turns.</summary>
 public abstract class DriftingObject : VexelBehavior
 {
     /// <summary><see cref="rootTransform"/> drifts, the parent of <see cref="wobbleTransform"/> turns, and <see cref="inverseWobbleTransform"/> stays level. The first and the last are optional.</summary>

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A boat between two ropes. It rocks, and drifts from one to the other. The rope that it comes closer to sags more.</summary>
+/// <summary>A boat on two ropes. It rocks and drifts, and the ropes tighten and slacken.</summary>
 public abstract class MooredBoat : VexelBehavior
 {
     /// <summary>The part that moves.</summary>
     public Node wobble;
-    /// <summary>A rope is modelled one metre long, sagging by one metre, and is stretched to its target.</summary>
+    /// <summary>A rope is modelled one metre long, and stretched to its target.</summary>
     public Node tieLine, tieTarget, anchorLine, anchorTarget;
     /// <summary>Passengers, who stay upright.</summary>
     public Node[] bodies = [];

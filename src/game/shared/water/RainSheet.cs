@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A box of falling drops, each drawn as a short line.</summary>
+/// <summary>A box of raindrops, each drawn as a short line.</summary>
 public class RainSheet : VexelBehavior
 {
     public int particleCount;

@@ -40,7 +40,7 @@ public class WaterMirror : VexelBehavior
             {
                 null or "Shadow" or "Parking/MirroredLight" => null,
                 "Glow" => lightMaterial,
-                // The outline of a character would cost as much as the character itself, and is hardly visible in the water.
+                // The outline of a character is hardly visible in the water.
                 _ when original.mesh.Parts[i].Primitive is Primitive.Lines or Primitive.LineStrip => omitLines || original is SkinnedMesh ? null : lineMaterial,
                 _ => originalMaterial.GetFloat("_Emit") >= 1 ? glowMaterial : surfaceMaterial,
             });

@@ -47,7 +47,7 @@ public partial class RadioWindow
             handle.GetInChildren<Renderer>().material.colour = trigger.node == activeNode ? ColorTheme.focus : ColorTheme.option;
     }
 
-    /// <summary>Selects the largest text size with which the window fits the screen.</summary>
+    /// <summary>Reduces the text size until the window fits the screen, or the minimum is reached.</summary>
     void FitTextSize()
     {
         if (isMeasuring) return;
@@ -72,7 +72,7 @@ public partial class RadioWindow
         time_p = Motion.MoveTowards(time_p, Radio.main.power ? 1 : 0, SwitchSpeed * Clock.Delta);
         Vector2 frag = View.frag, g = glyph * frag.Y, e = extent * frag.Y;
         float aspect = frag.X / frag.Y, glyphWidth = glyph.X * frag.X;
-        // Lengths are in screen heights, in both directions.
+        // Positions are in screen heights, in both directions.
         offset.LocalScale = new Vector3(aspect, 1, 1);
 
         float x = 4 * g.X + e.X + e.Y;

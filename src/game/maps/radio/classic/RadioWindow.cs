@@ -4,7 +4,7 @@ namespace Clv.RadioClassic;
 public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
     const float FadeSpeed = 8;
-    /// <summary>The numbers have equal distances on the panel. On the AM scale, which is quadratic, their values differ less at the lower end.</summary>
+    /// <summary>On the AM scale, which is quadratic, neighbouring numbers differ less at the lower end.</summary>
     public static readonly string labelText = "AM  530  580  700  880  1200  1700  kHz\n\nFM  87  90  93  95  99 102 104 108  MHz";
 
     [Singleton] public static RadioWindow main;

@@ -1,6 +1,6 @@
 namespace Clv.RadioModern;
 
-/// <summary>The tuning knob. One revolution covers the whole dial, and a short press starts the search for the next station.</summary>
+/// <summary>The tuning knob. One revolution covers the whole dial, and a short press starts or stops the search for the next station.</summary>
 public class RadioTune : VexelBehavior
 {
     const float MaxPressDuration = 0.25f;
