@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Takes Ravida up the stairs and out of the mine.</summary>
+/// <summary>Takes Ravida out of the mine.</summary>
 public class DavivurMineExitAction : ActorAction
 {
     public override void OnActionReady()

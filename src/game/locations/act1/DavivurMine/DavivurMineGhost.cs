@@ -13,7 +13,7 @@ public enum DavivurMineGhostType
 public class DavivurMineGhost : VexelBehavior
 {
     public DavivurMineGhostType type;
-    /// <summary>Probability of appearing at a spark, 0 to 1.</summary>
+    /// <summary>Probability of appearing when the ghost's cluster appears, 0 to 1.</summary>
     public float chanceOfAppearing = 1;
     /// <summary>Position and rotation at which the ghost appears. Empty: those of the child node.</summary>
     public Node summonTransform;

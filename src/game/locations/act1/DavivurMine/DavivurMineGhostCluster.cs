@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ghosts that belong together. They only appear while the player is in this volume, and each spark first draws whether the whole cluster may appear.</summary>
+/// <summary>Ghosts that belong together. They only appear while the player character is in this volume, and each spark first draws whether the whole cluster may appear.</summary>
 public class DavivurMineGhostCluster : VexelBehavior
 {
     public float chanceOfAppearing = 1;

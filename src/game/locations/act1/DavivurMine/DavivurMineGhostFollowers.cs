@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Moves a cluster of ghosts to the tram at each spark, and only lets it appear while the player is in this volume.</summary>
+/// <summary>Moves a cluster of ghosts to the tram at each spark, and only lets it appear while the player character is in this volume.</summary>
 public class DavivurMineGhostFollowers : PresenceVolume
 {
     public DavivurMineTram tram;
     public DavivurMineGhostCluster cluster;
-    /// <summary>The cluster's own probability, which applies while the player is in this volume.</summary>
+    /// <summary>The cluster's own probability, which applies while the player character is in this volume.</summary>
     public float chanceOfAppearing;
 
     protected override void Start()

@@ -5,7 +5,7 @@ public class DavivurMineGhostManager : VexelBehavior
 {
     [Singleton] public static DavivurMineGhostManager main;
 
-    /// <summary>Seconds for which a ghost stays visible.</summary>
+    /// <summary>Seconds after which a ghost vanishes, unless the light comes on earlier.</summary>
     public float summonDuration = 1;
     public float globalChanceOfAppearing = 1;
     public DavivurMineTramLight tramLight;

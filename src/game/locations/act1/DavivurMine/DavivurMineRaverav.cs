@@ -5,7 +5,7 @@ public class DavivurMineRaverav : VexelBehavior
 {
     /// <summary>Fraction of the climb per second.</summary>
     const float ClimbSpeed = 0.5f;
-    /// <summary>Metres by which her shadow rises, out of sight, while she is on the tram.</summary>
+    /// <summary>Metres by which her shadow rises while she is on the tram.</summary>
     const float ShadowLift = 5;
 
     /// <summary>Raverav's position on the tram, and the position beside it where she gets off.</summary>

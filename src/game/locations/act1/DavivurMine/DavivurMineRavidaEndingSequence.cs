@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>When an actor is available, in seconds since the sequence has started. With a negative end, the actor stays available.</summary>
+/// <summary>An actor, and the times at which it becomes available and unavailable, in seconds on the sequence's timer. With a negative end, it stays available.</summary>
 public class DavivurMineRavidaEndingActorTimer
 {
     public Actor actor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stores the section of the mine that the player has entered last.</summary>
+/// <summary>Stores the section of the mine that the player character has entered last.</summary>
 public class DavivurMineSectionTrigger : VexelBehavior
 {
     /// <summary>"a" to "f", or "turntable".</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lets Raverav get off to look at the stage, and holds the tram until she begins to climb back on.</summary>
 public class DavivurMineStage : VexelBehavior
 {
-    /// <summary>Mobility on her way back, between walking (0) and running (1).</summary>
+    /// <summary>Mobility with which she hurries back, between walking (0) and running (1).</summary>
     const float ReturnMobility = 0.6f;
 
     public DavivurMineTram tram;
@@ -12,7 +12,7 @@ public class DavivurMineStage : VexelBehavior
     public Node exitPosition;
 
     bool isAway, isReturning;
-    /// <summary>Set while Raverav waits for the tram to stop, so that she can get off.</summary>
+    /// <summary>Waits until the tram has stopped, so that Raverav can get off.</summary>
     Coroutine leaveCoroutine;
 
     public void GetOff(MessageTask.Response done) => leaveCoroutine = StartCoroutine(LeaveTram(done));

@@ -16,9 +16,9 @@ public class DavivurMineTapeLoop : VexelBehavior
     public Node loop, reel1, reel2;
     /// <summary>Turns of the reels per second while the light is off.</summary>
     public float speed = 1;
-    /// <summary>Seconds that the tape takes to follow the light.</summary>
+    /// <summary>Smooth time in seconds with which the tape follows the light.</summary>
     public float damping = 1;
-    /// <summary>How far the tape's texture moves during one turn of the reels.</summary>
+    /// <summary>Distance by which the splices of the tape move during one turn of the reels. 1 is the distance between two splices.</summary>
     public float loopTimeScale = 1;
     /// <summary>Seconds between random drops in pitch, and the largest drop.</summary>
     public float audioDuckChangeTime = 0.5f, audioDuckChangeAmount = 0.15f;

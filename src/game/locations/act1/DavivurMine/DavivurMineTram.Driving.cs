@@ -24,7 +24,7 @@ public partial class DavivurMineTram
     /// <summary>Holds the tram until a passenger begins to climb on. It then drives to the target that the player has chosen meanwhile.</summary>
     public bool isWaitingForPassenger;
 
-    /// <summary>Makes the current position the target, so that the tram brakes to a stop.</summary>
+    /// <summary>Makes the current position the target.</summary>
     public void ClearTarget()
     {
         UpdatePivot();

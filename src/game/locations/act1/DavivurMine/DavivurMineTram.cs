@@ -89,7 +89,7 @@ public partial class DavivurMineTram : VexelBehavior
 
     // ---- update
 
-    /// <summary>Called by <see cref="Cascade"/> before everything that follows the tram.</summary>
+    /// <summary>Called by <see cref="Cascade"/> before it updates the camera.</summary>
     public void CascadeLateUpdate()
     {
         UpdatePivot();

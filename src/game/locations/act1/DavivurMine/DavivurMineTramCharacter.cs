@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A character on the tram, who leans with its acceleration and tilt, and looks towards its target.</summary>
 public class DavivurMineTramCharacter : VexelBehavior
 {
-    /// <summary>Smooth time in seconds with which the character leans.</summary>
+    /// <summary>Smooth time of the acceleration with which the character leans, in seconds.</summary>
     const float TiltSmoothTime = 1;
 
     public DavivurMineTram tram;
@@ -14,7 +14,7 @@ public class DavivurMineTramCharacter : VexelBehavior
     public float maxTilt = 1;
     public float velocityFactor = 0.1f;
     public float lookDirectionBias;
-    /// <summary>From this distance to the target on, in metres, the character looks straight along the rail.</summary>
+    /// <summary>From this distance to the target on, in metres, the character looks as far to the side as possible.</summary>
     public float lookDirectionThreshold = 2;
     public float lookDirectionSmoothing = 0.5f;
     /// <summary>Clips that lean from one side to the other, one for each direction in which the character looks.</summary>

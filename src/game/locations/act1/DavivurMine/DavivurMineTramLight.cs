@@ -21,7 +21,7 @@ public class DavivurMineTramLight : VexelBehavior
     public bool inMotion;
     /// <summary>Additional dimming, 0 to 1. Animated by a clip.</summary>
     public float duckIntensity;
-    /// <summary>Time of the flicker. It passes faster the more power the motor draws.</summary>
+    /// <summary>Time of the additional noise while the motor draws power. It passes faster the more power that is.</summary>
     public double time;
     public float dampedPowerDrain;
 

@@ -21,7 +21,7 @@ public class DavivurMineTramMarker : VexelBehavior
     public float intensity;
     /// <summary>Set while the player chooses a target.</summary>
     public bool lifted;
-    /// <summary>Set when the glint has arrived. It then fades out.</summary>
+    /// <summary>False while the glint is on its way.</summary>
     public bool end;
     /// <summary>Distance from the tram to the target when the glint starts, in metres.</summary>
     public float distance;

@@ -5,7 +5,7 @@ public class DavivurMineTramTrigger : VexelBehavior
 {
     public DavivurMineTram tram;
     public DavivurMineTramMarker marker;
-    /// <summary>Set while the player must not drive: during the introduction and the endings, and while the turntable has the tram.</summary>
+    /// <summary>Set while the player must not drive: during the introduction and the endings, and while the turntable fetches, holds or turns the tram.</summary>
     public bool disableInput;
     public bool dialogActive;
 

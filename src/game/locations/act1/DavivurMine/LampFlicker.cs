@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Noise for old lamps: a slow change in brightness, and an occasional flicker.</summary>
 sealed class LampFlicker
 {
-    /// <summary>Fraction of the time in which a lamp flickers.</summary>
+    /// <summary>Fraction of the noise samples at which a lamp flickers.</summary>
     const float FlickerFraction = 0.25f;
     readonly Noise1 waver = new(32), flicker = Waves.CreateTriangle(), flickerStrength = new(32);
 

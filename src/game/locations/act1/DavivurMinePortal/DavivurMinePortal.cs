@@ -173,7 +173,7 @@ public class DavivurMinePortal : VexelBehavior
         raverav.agent.destination = ravidaUsingPA.Position;
     }
 
-    /// <summary>Both run further into the mine, the only way that the rubble leaves open.</summary>
+    /// <summary>Both run further into the mine.</summary>
     public void OnRunIn()
     {
         ravida.node.IsActive = true;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Blends from the outdoor light to the lamps in the mine as the player walks in, and dims Ravida's lantern when the loudspeakers are loud.</summary>
+/// <summary>Blends from the outdoor light to the lamps in the mine as the player character walks in, and dims Ravida's lantern when the loudspeakers are loud.</summary>
 public class DavivurMinePortalLights : VexelBehavior
 {
     public Node player, outside;
     /// <summary>Bulbs that glow while there is power.</summary>
     public Renderer bulbs;
     public Light outsideLight, insideForegroundLight, insideBackgroundLight;
-    /// <summary>X positions of the player: up to the first, only the outdoor light is on, and from the second on only the lamps inside.</summary>
+    /// <summary>X positions of the player character: up to the first, only the outdoor light is on, and from the second on only the lamps inside.</summary>
     public Vector2 outsideInsideRange;
     public DavivurMinePortalLamp ravidaLantern;
     public DavivurMinePortalPASounds sounds;
@@ -20,7 +20,7 @@ public class DavivurMinePortalLights : VexelBehavior
     /// <summary>Fade of the lantern and its target, 0 to 1, and the intensity of the lit lantern.</summary>
     public float ravidaLanternTime, ravidaLanternTarget, ravidaLanternIntensity;
     public float outsideAlbedo, outsideLightIntensity, insideForegroundLightIntensity, insideBackgroundLightIntensity;
-    /// <summary>Loudness, 1 at <see cref="maxRms"/>, its sum over time, and how far the player has come in, 0 to 1.</summary>
+    /// <summary>Loudness, 1 at <see cref="maxRms"/>, its sum over time, and how far the player character has come in, 0 to 1.</summary>
     public float normalizedRms, soundTime, dampedTime;
 
     readonly Noise1 waver = new(32), flicker = Waves.CreateTriangle(), flickerNoise = new(32);

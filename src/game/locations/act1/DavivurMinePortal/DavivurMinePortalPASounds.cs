@@ -8,7 +8,7 @@ public class DavivurMinePortalPASounds : VexelBehavior
     public Sound storyOneClip, storyTwoClip, storyThreeClip;
     public Sound breathOneClip, breathTwoClip, breathThreeClip, breathLoop, collapseClip;
     public float baseClipVolume = 0.5f;
-    /// <summary>RMS loudness of everything that is audible; 0 until the loudspeakers are on.</summary>
+    /// <summary>RMS level of the mixed sound; 0 until the loudspeakers are on.</summary>
     public float rms;
     public bool timeToRumble;
 

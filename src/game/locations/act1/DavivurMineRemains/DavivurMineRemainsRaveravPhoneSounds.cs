@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The telephone's dialling tone, which the waves distort.</summary>
+/// <summary>The telephone's dialling tone, which the waves and the trance distort.</summary>
 public class DavivurMineRemainsRaveravPhoneSounds : VexelBehavior
 {
     public Node phoneTransform;
