@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The museum's voices and footsteps while the player is at its door.</summary>
+/// <summary>The museum's voices and footsteps during the conversation there.</summary>
 public class OverworldMuseumSounds : VexelBehavior
 {
     public Sound museumSound;

@@ -4,10 +4,9 @@ namespace Clv;
 public class TownShadowSheet : VexelBehavior
 {
     public Node lamp;
-    /// <summary>Everything below these nodes throws a silhouette.</summary>
+    /// <summary>Objects below these nodes throw silhouettes.</summary>
     public Node[] shadowCasters = [];
     public Vector2 size = new(4, 2.5f);
-    /// <summary>The material of the silhouettes.</summary>
     public Material silhouette;
 
     List<Renderer> casterRenderers;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The gas station, where the story begins. Decides at the start whether it is dusk or night, and changes light and camera between the surface and the basement.</summary>
+/// <summary>The gas station, where the story begins. Shows it at dusk or at night, and changes light and camera between the surface and the basement.</summary>
 [Order(50)]
 public partial class GasStation : VexelBehavior
 {
     const string DuskClip = "GasStationDusk", NightClip = "GasStationNight";
-    /// <summary>Below this height, in metres, the player is in the basement.</summary>
+    /// <summary>Below this height, in metres, the player character is in the basement.</summary>
     const float BasementHeight = -1;
 
     [Singleton] public static GasStation main;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lights up the entrance while the player is near.</summary>
+/// <summary>Lights up the entrance while the player character is near.</summary>
 public class GasStationEntranceArea : VexelBehavior
 {
     void OnTriggerEnter(Collider other)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends one vehicle after another along the highway, with long gaps.</summary>
+/// <summary>Sends one vehicle after another along the highway, with random gaps.</summary>
 public class GasStationTraffic : VexelBehavior
 {
     const string LeftToRightClip = "GasStationTrafficLeftToRight", RightToLeftClip = "GasStationTrafficRightToLeft";

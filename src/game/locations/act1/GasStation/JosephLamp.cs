@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Joseph's lamp. It is lit while the player is near, and always once it has been returned.</summary>
+/// <summary>Joseph's lamp. It is lit while the player character is near, and always once it has been returned.</summary>
 public class JosephLamp : VexelBehavior
 {
     /// <summary>Smooth time in seconds for lighting up and going out.</summary>

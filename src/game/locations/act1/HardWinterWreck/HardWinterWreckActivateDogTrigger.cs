@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Makes the dog available once the player has come near.</summary>
+/// <summary>Makes the dog available once the player character has come near.</summary>
 public class HardWinterWreckActivateDogTrigger : VexelBehavior
 {
     public Actor dogActor;

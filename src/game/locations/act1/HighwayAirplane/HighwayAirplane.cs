@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Two men push a small airplane along the highway, in surges.</summary>
 public class HighwayAirplane : VexelBehavior
 {
-    /// <summary>Rear end of the airplane on its local z axis, in metres.</summary>
+    /// <summary>Rear end of the space that the airplane and the men take up, on its local z axis, in metres.</summary>
     const float TailZ = -5;
-    /// <summary>Front end of the airplane on its local z axis, in metres.</summary>
+    /// <summary>Front end of the space that the airplane and the men take up, on its local z axis, in metres.</summary>
     const float NoseZ = 3.5f;
     /// <summary>Local x position at which the player character walks past the airplane, on the side of the camera, in metres.</summary>
     const float PassingX = 2;

@@ -6,7 +6,7 @@ public class HighwayAirplaneCompanions : VexelBehavior
     /// <summary>Metres that the airplane gets ahead before they follow.</summary>
     const float FollowDistance = 0.7f;
 
-    /// <summary>Positions between the two men, where neither character hides another.</summary>
+    /// <summary>Positions of the player character and the companion beside the airplane.</summary>
     public Node playerPosition, companionPosition;
     Actor actor;
     CharacterManager companion;
