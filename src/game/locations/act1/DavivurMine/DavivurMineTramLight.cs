@@ -21,7 +21,7 @@ public class DavivurMineTramLight : VexelBehavior
     public bool inMotion;
     /// <summary>Additional dimming, 0 to 1. Animated by a clip.</summary>
     public float duckIntensity;
-    /// <summary>Time of the additional noise while the motor draws power. It passes faster the more power that is.</summary>
+    /// <summary>Time of the noise that the motor's load adds. It passes faster with more load.</summary>
     public double time;
     public float dampedPowerDrain;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Once the Weaver has gone, the house has the highest priority.</summary>
+/// <summary>Gives the action that leads into the house a higher priority when the Weaver goes.</summary>
 public class VorozedFarmActionPriority : VexelBehavior
 {
     public Actor outsideActor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sets the farm's clock by the player's progress along a line. The line starts at this node, and is as long as <see cref="direction"/>.</summary>
+/// <summary>Sets the farm's clock by the player character's progress along a line. The line starts at this node, and is as long as <see cref="direction"/>.</summary>
 public class VorozedFarmCameraRail : VexelBehavior
 {
     public Vector3 direction = Axis.Forward;

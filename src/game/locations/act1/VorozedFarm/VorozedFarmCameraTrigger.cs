@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sets the farm's clock to the same time wherever the player is in this volume.</summary>
+/// <summary>Sets the farm's clock to the same time wherever the player character is in this volume.</summary>
 public class VorozedFarmCameraTrigger : VexelBehavior
 {
     public float time;

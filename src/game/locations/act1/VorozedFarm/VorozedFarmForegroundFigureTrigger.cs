@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves the character in the foreground now and then, while the player is near.</summary>
+/// <summary>Moves the character in the foreground now and then, while the player character is near.</summary>
 public class VorozedFarmForegroundFigureTrigger : VexelBehavior
 {
     public ClipPlayer figure;

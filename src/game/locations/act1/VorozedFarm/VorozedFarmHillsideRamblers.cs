@@ -6,7 +6,7 @@ public class VorozedFarmHillsideRamblers : VexelBehavior
     /// <summary>Earliest clock time after the song, so that the camera stays up the hill.</summary>
     const float MinTimeAfterSong = 0.16667f;
 
-    /// <summary>The character who stands here before the band arrives. Hidden as soon as the band is there.</summary>
+    /// <summary>The character who stands here while the band is not there.</summary>
     public Node foregroundFigure;
     /// <summary>Tilts backwards after the song, like scenery on a hinge, as the camera moves up the hill.</summary>
     public Node band;

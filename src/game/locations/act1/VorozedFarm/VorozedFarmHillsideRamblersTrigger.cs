@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Starts the band's song when the player comes near for the first time. Further up the hill, it sounds thin and distant.</summary>
+/// <summary>Starts the band's song when the player character comes near for the first time. Further up the hill, it sounds thin and distant.</summary>
 public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
 {
     /// <summary>Clock time up to which the song has its full volume.</summary>

@@ -11,7 +11,7 @@ public class VorozedFarmHouseAction : ActorAction
     public VorozedFarmHouseActionMode mode;
     /// <summary>Clock times at the start and at the end of the stairs.</summary>
     public float startTime, endTime;
-    /// <summary>Where he walks afterwards, and his rotation when he arrives.</summary>
+    /// <summary>Where he walks after the stairs, and his rotation at their end.</summary>
     public Node endTransform, endRotation;
     public bool transitionEnabled;
     public string animName = "";

@@ -20,7 +20,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
     Coroutine joinCoroutine, separateCoroutine;
-    /// <summary>Set once they have let go of each other. They do not join again.</summary>
+    /// <summary>Set when they let go of each other. They do not join again.</summary>
     bool haveSeparated;
 
     protected override void Start()

@@ -6,7 +6,7 @@ public class VorozedFarmSetupTvAction : ActorAction
     /// <summary>Clock time at which the camera shows neither of the two characters.</summary>
     public const float OffScreenTime = 0.75f;
 
-    /// <summary>Clock time at which both sit in front of the television.</summary>
+    /// <summary>Clock time of the view that shows both in front of the television.</summary>
     public float endTime;
     public Node ravidaTvPosition, weaverTvPosition, weaver;
     public bool transitionEnabled;
