@@ -15,7 +15,7 @@ public class Form
     public string name;
     /// <summary>Whether the player's changes take effect only when the form is saved.</summary>
     public bool isDeferred;
-    /// <summary>Whether the player has to choose, and cannot dismiss the form.</summary>
+    /// <summary>Whether the player cannot dismiss the form.</summary>
     public bool isRequired;
     public DisplayOptions displayOptions = new();
     public List<FormField> fields = [];
