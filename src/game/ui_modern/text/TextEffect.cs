@@ -10,7 +10,7 @@ public class TextEffect
     /// <summary>Whether any visible glyph has the effect.</summary>
     public bool isActive;
     public readonly List<int> characterIndices = [];
-    /// <summary>Indices of the text's materials that draw these glyphs.</summary>
+    /// <summary>Indices of the text's materials that draw the effect's glyphs.</summary>
     public readonly List<int> materialIndices = [];
 
     /// <summary>Whether the effect needs the vertices as they were laid out.</summary>
