@@ -42,7 +42,7 @@ public partial class DududurOvod : VexelBehavior
 
     protected override void Update() => PlaceWindow();
 
-    /// <summary>If the press that closed the menu hit an act on the dial, chooses this act as soon as the menu has disappeared.</summary>
+    /// <summary>If the press that closed the menu hit an unlocked act on the dial, chooses this act as soon as the menu has disappeared.</summary>
     IEnumerator<Wait> ChoosePressedAct(Vector2 pressedPoint)
     {
         var hit = new MultiRaycastHit();
