@@ -48,7 +48,8 @@ public partial class DududurOvod : VexelBehavior
         var hit = new MultiRaycastHit();
         if (!Camera.Main.Get<CameraRaycaster>().Raycast(pressedPoint, hit) || hit.eventReceiver.Get<CompassTrigger>() is not { section: { locked: false } act }) yield break;
         InputManager.Lock();
-        while (window.visibility > 0 || shownWindow.Exists() && shownWindow.isVisible) yield return null;
+        // The player may open the pause menu meanwhile, which the next menu must not cover.
+        while (InputManager.main.escaped || window.visibility > 0 || shownWindow.Exists() && shownWindow.isVisible) yield return null;
         InputManager.Release();
         act.Select();
         act.Activate(true);
