@@ -18,6 +18,13 @@ public class ContentTests : TestStage
         foreach (string title in (string[])["Manifest.json|1: Act I", "Manifest.json|2: ACT I", "Manifest.json|3: The_Twelfth_Car", "Manifest.json|71: "])
             Assert.Contains(title, untranslated);
     }
+
+    [Fact]
+    public void UntranslatedTextsAreListedWithTheirLine()
+    {
+        var untranslated = Clv.UntranslatedTexts.FindIn(new Clv.LocLanguage { name = "empty", strings = new TextAsset("Empty", "") });
+        Assert.DoesNotContain(untranslated, text => text.Contains(":0: "));
+    }
 }
 
 public class ContentCheckTests : ContentStage

@@ -56,8 +56,12 @@ sealed partial class StoryFileCheck(StoryNames story)
 
     static string GetSource(TextAsset file, XObject node) => $"{file.Path}:{((IXmlLineInfo)node).LineNumber}";
 
-    /// <summary>Finds the first line with the quoted word, for formats whose reader does not provide line numbers.</summary>
-    public static string GetSource(TextAsset file, string word) => $"{file.Path}:{Array.FindIndex(file.Text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
+    /// <summary>Finds the first line with the quoted word, or with the entry that it identifies in a <see cref="UI.MessageResource"/>, because their readers do not provide line numbers.</summary>
+    public static string GetSource(TextAsset file, string word)
+    {
+        string[] forms = [$"\"{word}\"", $"{{{word}}}", $"/{word}}}"];
+        return $"{file.Path}:{Array.FindIndex(file.Text.Split('\n'), line => forms.Any(line.Contains)) + 1}";
+    }
 
     void CheckConditions(TextAsset file)
     {
