@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The slides on the screen. The janitor changes them, except during conversations.</summary>
+/// <summary>The slides on the screen. During a conversation, the janitor changes them only on request.</summary>
 public class StorageSlides : VexelBehavior
 {
     const string ShownVariable = "temp:slide";
