@@ -47,7 +47,7 @@ public class BureauIntro : VexelBehavior
             AudioManager.SetTagVolume("outside", 0);
             EventManager.TriggerEvent("disable-save");
         }));
-        // The opening takes place in the dark.
+        // The opening starts in the dark.
         if (BureauLighting.main.Exists()) BureauLighting.main.blend = 1;
         if (Camera.Main?.Get<CameraFader>() is { } fader) fader.StartCoroutine(fader.FadeIn(2));
         Marker.main.Lock();
