@@ -12,7 +12,7 @@ public class BureauIntro : VexelBehavior
     public CameraActor cameraActor;
     /// <summary>Zari during the opening, and later at her desk.</summary>
     public Node zariIntro, zariDeskWorker;
-    /// <summary>The character in front of Zari's desk: Reradoruvi if the player has met him in act 1, otherwise Rick.</summary>
+    /// <summary>The character in front of Zari's desk: Reradoruvi if Ravida has met him in act 1, otherwise Rick.</summary>
     public Node rick, reradoruvi;
     public TextAsset introConversationFile, interruptionConversationFile;
     public Spatialized2DSound officeAmbienceSpace;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rick stops the player character in the hall. From then on one of four clerks at a time is available, and sends the player to the next clerk.</summary>
+/// <summary>Rick stops the player character in the hall. From then on one of four clerks at a time is available, and sends Ravida to the next one.</summary>
 [Order(50)]
 public class BureauRickInterception : VexelBehavior
 {
@@ -46,7 +46,7 @@ public class BureauRickInterception : VexelBehavior
         Resume();
     }
 
-    /// <summary>Makes the clerk available that the player was last sent to.</summary>
+    /// <summary>Makes the clerk available that Ravida was last sent to.</summary>
     void Resume()
     {
         string step = GameStateManager.GetGameVar(StepVariable).stringValue;
