@@ -9,7 +9,7 @@ public class TugboatEnvironmentSounds : VexelBehavior
 
     public static TugboatEnvironmentSounds main;
 
-    /// <summary>Volume of the deck's sound sources, 0 to 1. 0 inside the cabin.</summary>
+    /// <summary>Factor on the volume of the mammoth, from 0 in the cabin to 1 on deck.</summary>
     public float outsideVolumeFactor = 1;
     public float outsideTargetVolume;
 
