@@ -14,7 +14,7 @@ public class HalfWidthConversation : VexelBehavior
         EventManager.AddEventListener("actor-start-conversation", () =>
         {
             foreach (var (action, isOverridden, size) in actions)
-                (action.modernWindowOverride, action.modernWindowNormalizedSize) = HasRoom ? (true, new(Width, -1)) : (isOverridden, size);
+                (action.modernWindowOverride, action.modernWindowNormalizedSize) = HasRoom ? (true, new(Width, size.Y)) : (isOverridden, size);
         });
     }
 
