@@ -20,7 +20,7 @@ public partial class DistilleryCameraRig : VexelBehavior
     /// <summary>Areas to which the player character can be sent on foot.</summary>
     public Collider controlRoomGamepadCollider, surfaceGamepadCollider;
 
-    /// <summary>The object that a conversation on the shuttle is about. The camera looks at it.</summary>
+    /// <summary>The object beside the road that the current conversation is about. The shuttle view looks at it.</summary>
     public Node shuttleFocusTransform;
     public DistilleryCameraHint hint;
     public float pivot, pivotTarget, pivotVelocity;
