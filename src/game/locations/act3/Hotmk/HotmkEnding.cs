@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The last conversation by the fire. The characters turn their heads to the current speaker, the visitors after random delays.</summary>
+/// <summary>The conversation by the fire after the complete simulation. The characters turn their heads to the current speaker, the visitors after random delays.</summary>
 public class HotmkEnding : VexelBehavior
 {
     /// <summary>Values of <see cref="CharacterPointOfInterest.speed"/> during the conversation, and otherwise.</summary>
