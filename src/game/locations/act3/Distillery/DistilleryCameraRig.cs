@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Blends between the camera views of the distillery: on foot, on the shuttle, on the pew, beside the truck and at the hard hats.</summary>
+/// <summary>Moves the camera views of the distillery, and blends between them.</summary>
 public partial class DistilleryCameraRig : VexelBehavior
 {
     [Singleton] public static DistilleryCameraRig main;

@@ -35,7 +35,7 @@ public partial class DistilleryShuttle : VexelBehavior
     /// <summary>Number of passengers who are seated, and of all who are on board, getting on or getting off.</summary>
     public int loadedPassengers, totalPassengers;
     public bool haveAllPassengers;
-    /// <summary>Whether everyone is seated, so that the player can drive.</summary>
+    /// <summary>Whether the player can drive.</summary>
     public bool drivable;
     /// <summary>Whether the shuttle is in an area where the player character has to stay close to it.</summary>
     public bool shuttleOnlyArea;

@@ -37,7 +37,7 @@ public class HotmkEnding : VexelBehavior
         {
             member.poi.speed = DefaultTurnSpeed;
             member.ClearLook();
-            // After several looks in a row, ClearLook restores the one before, and not the automatic look.
+            // After several looks in a row, ClearLook does not restore the automatic look.
             member.poi.GoAutomaticPoi();
         }
     }
