@@ -94,7 +94,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnTriggerStay(Collider other)
     {
-        // Players who only cross the volume may still be on their way to return the hard hats.
+        // A player character who only crosses the volume may still be on the way to return the hard hats.
         if (endingAllowed && other.node.tag == "Player" && myCollider.Contains(vidizazov.agent.destination)) StartEnding();
     }
 

@@ -25,7 +25,7 @@ public partial class DistilleryShuttle
     /// <summary>The requested target, and the position that the shuttle is steering for.</summary>
     public Vector3 inputPosition, targetPosition;
     public Spline spline;
-    /// <summary>Distance to the edges of the navigation mesh in metres, infinite if they are out of reach.</summary>
+    /// <summary>Distance to the edges of the navigation mesh in metres, infinite if they are out of reach or ignored.</summary>
     public float clearanceLeft, clearanceRight, clearanceFront, clearanceBack;
     public bool ignoreClearance;
     public bool forceReverse, hardBreak;
