@@ -5,7 +5,7 @@ public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 /// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks where that one looks.</summary>
 public partial class CharacterFollower : VexelBehavior
 {
-    /// <summary>Speed below which the target counts as standing, in metres per second.</summary>
+    /// <summary>In metres per second.</summary>
     const float MinWalkingSpeed = 0.01f;
     /// <summary>The follower turns around for a target further behind than this, in degrees.</summary>
     const float BehindAngle = 120;

@@ -8,7 +8,7 @@ public partial class CharacterManager : VexelBehavior
 
     /// <summary>The node that other characters look at when they look at this one.</summary>
     public Node focus;
-    /// <summary>Distance to the target at which a move is complete, in metres.</summary>
+    /// <summary>Distance to the target at which the character has arrived, in metres.</summary>
     public float minDistance = 0.5f;
     public float minAngle = 5;
     public float linearSpeed = 1;
@@ -199,7 +199,7 @@ public partial class CharacterManager : VexelBehavior
         if (agent.IsActiveAndEnabled) agent.ClearPath();
     }
 
-    /// <summary>Stops the character and makes its current position the target.</summary>
+    /// <summary>Ends a move, unless it follows a path, and makes the character's current position the target.</summary>
     public void Reset()
     {
         target = null;

@@ -32,7 +32,7 @@ public class Gesture : IComparable<Gesture>
     public bool mixInClip = true, mixMainClip = true, mixOutClip = true;
     public float clipSpeed = 1;
     public float blendTime = 0.5f;
-    /// <summary>Gestures of the same layer share their weight, see <see cref="GestureBlend"/>.</summary>
+    /// <summary><see cref="GestureBlend"/> balances the gestures of the same layer.</summary>
     public int layer;
     public Transition[] transitions = [];
 

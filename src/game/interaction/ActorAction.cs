@@ -19,9 +19,9 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public Node playerPosition;
     public Node pointOfInterest;
     public CameraControl cameraControl;
-    /// <summary>Turns the player character towards <see cref="pointOfInterest"/> or, if that is not set, the actor.</summary>
+    /// <summary>Moves or turns the player character before the action.</summary>
     public bool movePlayer;
-    /// <summary>Together with <see cref="movePlayer"/>, moves the player character to <see cref="playerPosition"/>.</summary>
+    /// <summary>With <see cref="movePlayer"/>, the player character moves to <see cref="playerPosition"/> instead of only turning towards <see cref="pointOfInterest"/> or the actor.</summary>
     public bool moveInFront;
     /// <summary>Starts the action without waiting for the camera.</summary>
     public bool cameraAsync = true;

@@ -20,7 +20,7 @@ public partial class Marker : VexelBehavior
     }
     /// <summary>Minimum distance for the landing effect, in metres.</summary>
     public float displayMinimumDistance = 3;
-    /// <summary>Minimum distance to which the player can send the follower, in metres.</summary>
+    /// <summary>Minimum distance to which a press or tap can send the follower, in metres.</summary>
     public float moveMinimumDistance = 0.5f;
     public float sampleDistance = 10;
     public bool allowAgentOverlap;
@@ -33,7 +33,7 @@ public partial class Marker : VexelBehavior
     public Func<Vector3, Vector3> OnTargetSet;
     public bool isMoving;
     public bool moveIssued;
-    /// <summary>What has moved the marker last: 8 for the stick, 0 for the pointer and all other code.</summary>
+    /// <summary><see cref="Stick.MarkerId"/> if the stick has moved the marker directly, 0 for the pointer and all other code.</summary>
     public int id;
     public Vector3 stopDirection;
 
