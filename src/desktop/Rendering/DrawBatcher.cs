@@ -16,7 +16,7 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
     Topology topology;
     ulong batchLights;
 
-    /// <summary>Software rendering starts whenever this many indices have been added.</summary>
+    /// <summary>Software rendering flushes the draw calls whenever they have this many indices.</summary>
     const int FlushThreshold = 20000;
     int unflushedIndices;
 

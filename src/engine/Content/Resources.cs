@@ -10,7 +10,7 @@ public sealed class TextAsset(string name, Func<string> read, string path = null
     public readonly string Name = name;
     string loadedText;
     public string Text => loadedText ??= read();
-    /// <summary>Relative to content/, for messages.</summary>
+    /// <summary>Relative to content/.</summary>
     public readonly string Path = path;
     /// <summary>The root element, without white space between elements. Syntax errors throw an exception with file and line.</summary>
     public XElement Xml => ContentDocument.Parse(this);
@@ -71,7 +71,7 @@ public static class Resources
         return resource;
     }
 
-    /// <summary>Returns all names of a type.</summary>
+    /// <summary>Returns the names of all objects of a type.</summary>
     public static IEnumerable<string> GetNames(Type type) => type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
 
     /// <summary>Reads the files of every <see cref="ResourceKind"/>, so that all mistakes in them are reported.</summary>
