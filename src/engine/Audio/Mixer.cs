@@ -43,7 +43,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>The mixer's clock in seconds, for <see cref="SoundSource.PlayAt"/>.</summary>
+    /// <summary>The mixer's clock, in seconds.</summary>
     public static double Time
     {
         get
