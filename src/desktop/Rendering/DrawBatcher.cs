@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Executes draw calls in their order. Successive small meshes with the same material are drawn together.</summary>
+/// <summary>Executes draw calls in their order. Successive ones are combined in a <see cref="Batch"/> where possible.</summary>
 sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Textures textures, VisibleLights lights)
 {
     readonly Shaders shaders = new(gl, isSoftware);

@@ -16,7 +16,7 @@ public sealed class TextAsset(string name, Func<string> read, string path = null
     public XElement Xml => ContentDocument.Parse(this);
 }
 
-/// <summary>Everything in content/, by name. If a name exists several times, the scene's own folder wins. A missing resource yields null; if it is required, the first request for it also logs a warning.</summary>
+/// <summary>Everything in content/, by name. If a name exists several times, the scene's own folder wins. A missing resource yields null. The first request for it logs a warning if it is required.</summary>
 public static class Resources
 {
     static string folder;
