@@ -18,7 +18,7 @@ sealed class FramePacer(ulong time)
     bool DisplaySetsPace => DisplayRate < WantedRate * RateTolerance;
     public float Rate => DisplaySetsPace ? DisplayRate : WantedRate;
 
-    /// <summary>Starts a frame, and returns how many seconds have passed since the start of the last one.</summary>
+    /// <summary>Starts a frame, and returns how many seconds have passed since the start of the last one or since <see cref="Restart"/>.</summary>
     public float BeginFrame(ulong time)
     {
         float elapsedTime = (time - frameStart) / (float)NanosecondsPerSecond;

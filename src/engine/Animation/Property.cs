@@ -53,7 +53,7 @@ abstract class Property(Node node)
             Write(sum);
             sum = additiveOffset = default;
         }
-        // The clips that animated the value still play, but their weight is 0.
+        // Clips for this value are playing, but their weight is 0.
         else if (isClaimed && wasAnimated)
         {
             Blend(ToBlendable(authored), 1);

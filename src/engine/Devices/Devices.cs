@@ -193,7 +193,7 @@ public static class Devices
         foreach (var touch in Touches) touch.Phase = TouchPhase.Cancelled;
     }
 
-    /// <summary>Resets the input devices. The display and the cursor keep their state.</summary>
+    /// <summary>For tests. The display and the cursor keep their state.</summary>
     internal static void Reset()
     {
         ReleaseAll();
