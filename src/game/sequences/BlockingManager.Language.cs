@@ -126,7 +126,7 @@ public partial class BlockingManager
         return tokens;
     }
 
-    /// <summary>Returns the task of a line, or null if its thread or command is missing or unknown.</summary>
+    /// <summary>Returns the task of a line, or null if its thread or command is missing, or the command unknown.</summary>
     public BlockingTask Parse(string command)
     {
         var pieces = command.Split(" ?", StringSplitOptions.RemoveEmptyEntries);

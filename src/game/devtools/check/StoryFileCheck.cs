@@ -56,7 +56,7 @@ sealed partial class StoryFileCheck(StoryNames story)
 
     static string GetSource(TextAsset file, XObject node) => $"{file.Path}:{((IXmlLineInfo)node).LineNumber}";
 
-    /// <summary>Finds the first line with the quoted word, for formats whose reader does not provide line numbers.</summary>
+    /// <summary>Finds the first line with the quoted word.</summary>
     public static string GetSource(TextAsset file, string word) => $"{file.Path}:{Array.FindIndex(file.Text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
 
     void CheckConditions(TextAsset file)

@@ -10,7 +10,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     /// <summary>How far a document moves aside, as a fraction of the screen's width.</summary>
     const float ShiftDistance = 0.5f;
 
-    /// <summary>The document is available only while this condition is met. Empty: always.</summary>
+    /// <summary>The document is available while this condition is met. Empty: always.</summary>
     public string condition = "";
     public string id = "";
     /// <summary>Subtitle for the English text that is drawn on the document. Shown in all languages but English.</summary>
