@@ -23,7 +23,7 @@ public partial class RiverworldManager : VexelBehavior
     public RiverworldDestination stop;
     /// <summary>Name of the feature that the boat was beside last.</summary>
     public string nearbyFeature = "";
-    /// <summary>Whether the boat slows down until a conversation has ended.</summary>
+    /// <summary>Whether the boat slows down if it would land before the end of a conversation.</summary>
     public bool dialogThrottle;
     public bool dialogClosePoll;
     /// <summary>How many seconds before the end of a conversation "conversation-closing" is raised.</summary>

@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum OverworldBikeFollowerState { Leading, Idling, Following }
 
-/// <summary>Two musicians on a motorcycle, who follow the truck. Near the tavern, they lead the way there.</summary>
+/// <summary>Two musicians on a motorcycle, who follow the truck. Near the tavern, they lead the way there, unless they have already played.</summary>
 public class OverworldBikeFollower : VexelBehavior
 {
     const string BeforeSongCondition = "!lower-room-talked-to-ruvod-after-song";
