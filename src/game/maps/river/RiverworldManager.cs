@@ -15,7 +15,7 @@ public partial class RiverworldManager : VexelBehavior
     public List<RiverworldBoat> boats = [];
     public RiverworldBoat boat;
     public RiverworldState state;
-    /// <summary>Names of the boat's destination, and of the feature that the camera looks at if there is no destination. Both are looked up again whenever the river changes its segments.</summary>
+    /// <summary>Names of the feature that the camera looks at if there is no destination, and of the boat's destination. Both are looked up again whenever the river changes its segments.</summary>
     public string featureName = "", destinationName = "";
     public RiverworldFeature feature;
     public RiverworldDestination destination;

@@ -14,7 +14,6 @@ public class OverworldBikeFollower : VexelBehavior
     public float stoppingDistance;
     /// <summary>The musicians are on the road only if this condition is met when the scene starts.</summary>
     public string condition = "";
-    /// <summary>Destination in front of the tavern.</summary>
     public Node barLocation;
     public OverworldBikeFollowerState state = OverworldBikeFollowerState.Idling;
     public NavAgent agent;
