@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Places the Modern dialog window in a column beside a large object, or below or above it where there is no room for a column.</summary>
+/// <summary>Places the Modern dialog window in a column beside <see cref="focus"/>, or below or above it where there is no room for a column.</summary>
 public class ConversationBeside : VexelBehavior
 {
     const float DefaultColumnWidth = 0.38f;
