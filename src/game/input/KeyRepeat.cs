@@ -10,7 +10,7 @@ sealed class KeyRepeat(float slowDuration, float mediumRate)
     float timeUntilNext, heldDuration;
     bool waitsForRelease;
 
-    /// <summary>Ignores the direction until it has been released.</summary>
+    /// <summary>Ignores held directions until the next press.</summary>
     public void WaitForRelease() => (waitsForRelease, timeUntilNext, heldDuration) = (true, 0, 0);
 
     public bool Step(bool isPressed, bool isHeld)

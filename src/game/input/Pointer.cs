@@ -21,7 +21,7 @@ public static class Pointer
     public static bool enabled => mouse ? Cursor.enabled : Touches.enabled;
     public static bool pressed => Dispatcher.IsPressed;
     public static bool released => Dispatcher.IsReleased;
-    /// <summary>Whether the press started on the interface instead of the scene.</summary>
+    /// <summary>Whether the press started on the screen layer or a canvas.</summary>
     public static bool overlay => Dispatcher.IsOnOverlay;
     public static bool dispatch
     {

@@ -5,7 +5,7 @@ public partial class Stick
 {
     /// <summary>Value of <see cref="Marker.id"/> while the stick moves the marker.</summary>
     public const int MarkerId = 8;
-    /// <summary>The marker is at least as far ahead as the character walks in this time, in seconds.</summary>
+    /// <summary>The stick points at least as far ahead as the character walks in this time, in seconds.</summary>
     const float CoastDuration = 0.25f;
     /// <summary>Speed at which the character turns along a wall or obstacle, in degrees per second.</summary>
     const float TurnSpeed = 90;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A small floating object that rocks and turns. A child can stay upright.</summary>
+/// <summary>A floating object that rocks and turns. A child can stay upright.</summary>
 public class RiverworldFloat : VexelBehavior
 {
     public Node wobbleTransform, inverseWobbleTransform;
