@@ -1,4 +1,4 @@
-// Signs and sights, drawn in light. They appear as the truck comes near, and get brighter with their heat.
+// Signs and sights, drawn in light, which appear as the truck comes near.
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 0;

@@ -9,7 +9,7 @@ uniform float _VideoHsyncOffset = 0.01;
 uniform float _VideoHsyncJitter = 0.5;
 uniform float _VideoHsyncSpeed = 1;
 uniform float _VideoSaturation = 1;
-uniform float _VideoValueBias = -0.2;    // added to the brightness; at -0.5 there is no signal
+uniform float _VideoValueBias = -0.2;    // changes the brightness; at -0.5 there is no signal
 uniform float _VideoInterlace = 0.5;     // strength of the dark scan lines, 0 to 1
 
 #ifdef FRAGMENT

@@ -16,7 +16,7 @@ public class AnalogVideo : VexelBehavior
 
     public Texture hsyncNoise;
     public float saturation = 1;
-    /// <summary>Added to the brightness of video images; negative values darken them.</summary>
+    /// <summary>Changes the brightness of video images: negative values darken them.</summary>
     public float valueBias = -0.2f;
     public float interlacing = 0.5f;
     public float hsyncOffset = 0.01f, hsyncJitter = 0.5f, hsyncSpeed = 1;
