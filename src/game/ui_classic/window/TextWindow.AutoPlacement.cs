@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Placement of conversation windows that have no given position. They open where they cover little, and later only move if another position is much better.
+// Placement of conversation windows that have no given position. They open where they cover little, and later move if another position is much better.
 public partial class TextWindow
 {
     /// <summary>Seconds for which something must be covered, or the target or the camera must be at rest elsewhere, before the window looks for another position.</summary>
@@ -178,7 +178,7 @@ public partial class TextWindow
         return cost;
     }
 
-    /// <summary>Returns the best number of columns. Beside a large object there may only be room for few.</summary>
+    /// <summary>Returns the best number of columns, or -1 if the width is given. Beside a large object there may only be room for few.</summary>
     int ChooseColumns(in Dimensions box)
     {
         if (width >= 0) return -1;
@@ -212,7 +212,7 @@ public partial class TextWindow
         return obstacles;
     }
 
-    /// <summary>Characters seen from near count like participants. But the window does not move for those that only pass by.</summary>
+    /// <summary>When a position is chosen, characters seen from near count like participants.</summary>
     static IEnumerable<Rect> FindNearCharacters()
     {
         if (Camera.Main is not { } camera) yield break;
