@@ -9,7 +9,7 @@ public readonly record struct ArrowTarget(Rect Body, Vector2 Face)
     static readonly List<ArrowTarget> visible = [];
     static int updatedFrame = -1;
 
-    /// <summary>All characters on the screen, updated once per frame.</summary>
+    /// <summary>All visible characters with their face on the screen, updated once per frame.</summary>
     public static List<ArrowTarget> Visible
     {
         get

@@ -14,9 +14,9 @@ public partial class TextWindow : Fragspace
     const float FadeSpeed = 4;
     /// <summary>Columns of the window that stay empty, both sides together.</summary>
     const int padding = 6;
-    /// <summary>Letters that a conversation window without a given height holds at most.</summary>
+    /// <summary>Letters that an automatically placed window holds at most if its height is not given.</summary>
     const int MaxLetters = 560;
-    /// <summary>Minimum number of letters for which a conversation window reserves room.</summary>
+    /// <summary>Minimum number of letters for which an automatically placed window reserves room.</summary>
     const int ReservedLetters = 350;
 
     /// <summary>Pixels that stay free at the edges of the screen.</summary>
