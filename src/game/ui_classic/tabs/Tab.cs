@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The panel of an actor in the Classic style: its name, and below it a symbol for each available action. An arrow points at the actor.</summary>
+/// <summary>The panel of an actor in the Classic style: its name, and below it a symbol for each available action. An arrow can point at the actor.</summary>
 public partial class Tab : Fragspace, IActorTab
 {
     /// <summary>Depth between the parts of the tab.</summary>

@@ -5,7 +5,7 @@ namespace Clv;
 // Links in the text, and how pointer and gamepad choose them.
 public partial class TextArea
 {
-    /// <summary>Maximum angle between the direction of the gamepad and a link that it selects, in degrees.</summary>
+    /// <summary>Maximum angle between a horizontal direction of the gamepad and a link that it selects, in degrees.</summary>
     const float MaxSelectionAngle = 60;
 
     public readonly List<Link> links = [];

@@ -3,7 +3,7 @@ namespace Clv;
 // What happens to the text in each frame: typing, scrolling, size and fading.
 public partial class TextArea
 {
-    /// <summary>Letters that are typed in each frame while <see cref="press"/> is set.</summary>
+    /// <summary>Letters that are typed at once while <see cref="press"/> is set.</summary>
     const int PressedLettersPerFrame = 4;
     /// <summary>Typing speed while <see cref="press"/> is set; see <see cref="TextSettings.speed"/>.</summary>
     const float PressedSpeed = 16;

@@ -9,7 +9,7 @@ public partial class TextWindow
     const float MoveDuration = 0.5f;
     /// <summary>Fraction of an obstacle that may be covered in addition to what was covered when the position was chosen.</summary>
     const float CoverTolerance = 0.12f;
-    /// <summary>Characters above this height count as near, as a fraction of the screen's height.</summary>
+    /// <summary>Characters taller than this count as near, as a fraction of the screen's height.</summary>
     const float MinNearHeight = 0.2f;
     /// <summary>Cost that the window must save with another position before it moves there.</summary>
     const float MinImprovement = 10000;
