@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A page of text in the centre of the screen, such as the credits or the controls. Escape, the gamepad's Cancel button or a press outside closes it.</summary>
+/// <summary>A page of text in the centre of the screen, such as the credits or the controls.</summary>
 [Order(90)]
 public class PopupWindow : VexelBehavior, IDismissable
 {
@@ -181,7 +181,6 @@ public class PopupWindow : VexelBehavior, IDismissable
         else Close();
     }
 
-    /// <summary>A press on the page scrolls it, or closes it at its end. A press outside closes it.</summary>
     public void Press()
     {
         var text = win.area;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Follows a position in the scene on the Classic screen layer, and can move the pointer along.</summary>
+/// <summary>Can follow a position in the scene on the Classic screen layer, and move the pointer along.</summary>
 public class ScreenElement : VexelBehavior
 {
     /// <summary>The enabled elements, in the order in which they were enabled.</summary>

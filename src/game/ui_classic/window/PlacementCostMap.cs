@@ -48,7 +48,7 @@ public sealed class PlacementCostMap
     /// <summary>Costs of single cells: scenery, and characters with objects. They include what was there earlier in the same view.</summary>
     readonly float[,] sceneryCosts, characterCosts;
 
-    /// <summary>The participants and the objects of the conversation are areas in fractions of the screen. One participant may own the window. <paramref name="previous"/> is the last map of the same view, whose costs still count.</summary>
+    /// <summary>All areas are fractions of the screen. One of the participants may own the window. <paramref name="previous"/> is the last map of the same view, whose costs still count.</summary>
     public PlacementCostMap(Camera camera, IReadOnlyList<Rect> participants, IReadOnlyList<Rect> objects, Rect? owner, PlacementCostMap previous = null)
     {
         this.owner = owner;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-// The arrow appears on the side of the window that faces its target. If it would miss the target, there is none.
+// The arrow appears on the side of the window that faces its target.
 public partial class TextWindow
 {
     const float ArrowSpeed = 8, TurnSpeed = 12;
 
     /// <summary>The speaker of the current line. The arrow points there, or without a speaker at the window's target.</summary>
     public SkinnedMesh speaker;
-    /// <summary>Whether the arrow points at speakers if the window follows nothing.</summary>
+    /// <summary>Whether the arrow points at speakers if the window has no target.</summary>
     public bool pointsAtSpeakers;
 
     SkinnedMesh pointedAt;
