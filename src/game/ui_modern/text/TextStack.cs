@@ -335,7 +335,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public void OnPointerClick() => onClickEmpty();
     public void OnPointerUp() { }
 
-    /// <summary>Stops scrolling, unless it has only just started: then a second press scrolls all the way.</summary>
+    /// <summary>Stops scrolling that the player has started, unless it has only just begun: then a second press scrolls all the way.</summary>
     public void OnPointerDown()
     {
         if (isScrollingUser && Clock.Time - lastOverflowActionTime > MaxQuickRepeatDelay) StopScrolling();
