@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Clv.UI.Modern;
 
-/// <summary>An effect that animates each glyph separately.</summary>
+/// <summary>An effect that transforms each glyph separately.</summary>
 public abstract class TextEffect_PerGlyph : TextEffect
 {
     public class Glyph
