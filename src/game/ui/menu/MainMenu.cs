@@ -160,7 +160,7 @@ public partial class MainMenu : VexelBehavior
     public void QuitToCompass() => LeaveScene(SceneChangeManager.QuitToCompass);
     public void QuitToDesktop() => LeaveScene(SceneChangeManager.Quit);
 
-    /// <summary>Locks everything immediately. A second later the screen turns black and the scene changes.</summary>
+    /// <summary>Locks everything immediately. A second later the screen turns black and the change of scene begins.</summary>
     void LeaveScene(Action changeScene)
     {
         ClearMenus();

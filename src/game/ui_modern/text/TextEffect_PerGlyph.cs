@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Clv.UI.Modern;
 
-/// <summary>An effect that animates each glyph separately.</summary>
+/// <summary>An effect that transforms each glyph separately.</summary>
 public abstract class TextEffect_PerGlyph : TextEffect
 {
     public class Glyph
@@ -97,7 +97,7 @@ public class TextEffectHand : TextEffect_PerGlyph
     }
 }
 
-/// <summary>Faint glyphs become bright one after another. They are scattered while <see cref="TextEffectSettings.teletypeGlitched"/> is set.</summary>
+/// <summary>Faint glyphs become bright one after another. They are a little out of place, and more so in texts that are laid out while <see cref="TextEffectSettings.teletypeGlitched"/> is set.</summary>
 public class TextEffectTeletype : TextEffect_PerGlyph
 {
     public float minAlpha = 0.75f, traceAlpha = 0.25f, chanceToFlip = 0.25f;

@@ -27,7 +27,7 @@ public partial class TextStack
         contentHeightChanged();
     }
 
-    /// <summary>Lets the player drag the text if it fills the view and is not scrolling by itself.</summary>
+    /// <summary>Lets the player drag the text or turn the mouse wheel, if the text fills the view and is not scrolling by itself.</summary>
     public void UpdateScrollRectState()
     {
         if (scrollRect.Exists()) scrollRect.enabled = isInteractive && emptyHeight == 0 && !isScrollingAuto;

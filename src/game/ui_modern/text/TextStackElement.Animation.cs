@@ -80,7 +80,7 @@ public partial class TextStackElement
         return markRemoveLinks = false;
     }
 
-    /// <summary>Fades the element out, then reduces its height to 0. Elements that are removed together shrink at the same rate.</summary>
+    /// <summary>Fades the element out, then closes its gap. Elements that are removed together shrink in proportion to their height.</summary>
     bool UpdateRemove()
     {
         float preferredHeight = textMesh.GetPreferredSize().Y;
