@@ -12,7 +12,7 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
     public bool isCollected;
     /// <summary>Whether the player has yet to choose a floor.</summary>
     public bool isInteractive;
-    /// <summary>Seconds for which the doors still stay open for this passenger.</summary>
+    /// <summary>Seconds for which the doors still wait for this member of the party.</summary>
     public float interactiveTimeout;
     /// <summary>Distance to the doors in metres. The closest passenger moves first.</summary>
     public float priority;

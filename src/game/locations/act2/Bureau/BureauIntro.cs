@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The opening of act 2: in the dark, Zari reads a card aloud at her desk. Then the scene is loaded again with all its characters.</summary>
+/// <summary>The opening of act 2: in the dark, Zari reads a card aloud at her desk. Then the scene is loaded again.</summary>
 [Order(50)]
 public class BureauIntro : VexelBehavior
 {
@@ -23,7 +23,7 @@ public class BureauIntro : VexelBehavior
     {
         // Set this before the game is saved on arrival.
         if (HasSeenIntro) GameStateManager.SetGameVar("act-two-started", true);
-        // The opening fades in more slowly.
+        // The opening stays black for longer.
         else if (SceneChangeManager.main.Exists()) SceneChangeManager.main.fadeIn = false;
     }
 

@@ -15,7 +15,7 @@ public class BureauRickInterception : VexelBehavior
     /// <summary>The trigger of the clerks around Zari. It stays suppressed, so that they do not watch the player character.</summary>
     public BureauWorkerTrigger watchTrigger;
 
-    /// <summary>Whether Rick has seen the player character. His conversation is then running, or waits for the end of another conversation.</summary>
+    /// <summary>Whether Rick's conversation is running, or waits for the end of another one.</summary>
     bool isIntercepting;
 
     static bool HasIntercepted => GameStateManager.CheckCondition(InterceptedVariable, false);

@@ -54,7 +54,7 @@ public class ForestKitchenCamera : VexelBehavior
         classic.continuous = classic.pointsAtSpeakers = true;
     }
 
-    /// <summary>Renderers of Raverav and Duvo on the couch, hidden until the two have come in.</summary>
+    /// <summary>Renderers of Raverav and Duvo on the couch, hidden until the camera reaches the table.</summary>
     static IEnumerable<Renderer> GetSeatedRenderers() =>
         ((string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]).SelectMany(name => Stage.Find(name).GetAllInChildren<Renderer>());
 

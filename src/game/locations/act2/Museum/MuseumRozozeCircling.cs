@@ -48,7 +48,7 @@ public class MuseumRozozeCircling : VexelBehavior
         if (changeDirection && angleToView > ReverseAngle) ReverseDirection();
     }
 
-    /// <summary>Reverses the direction out of view, and changes what she carries.</summary>
+    /// <summary>Reverses her direction, and changes what she carries.</summary>
     void ReverseDirection()
     {
         changeDirection = false;
