@@ -36,7 +36,7 @@ public class ExchangeBoat : VexelBehavior
     public bool noDrift;
 
     public float tilt, wobble, wobbleMariner;
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>Full rudder is -1 or 1.</summary>
     public float rudder;
     public float speed, targetSpeed, finalSpeed, speedNorm;
     public float location, drift;

@@ -13,7 +13,7 @@ public partial class TugboatStaging : VexelBehavior
     public Node portRoot, starboardRoot, lowerRoot, portLowerRoot, starboardLowerRoot;
     public float peelBias = 5;
     public float foliageSwingOffset;
-    /// <summary>Start and end of the fog in metres, for a camera that looks along the boat (Z) and across it (X).</summary>
+    /// <summary>Start and end of the fog on deck, in metres, for a camera that looks along the boat (Z) and across it (X).</summary>
     public Vector2 fogRangeAxisZ = new(20, 60), fogRangeAxisX = new(20, 60);
 
     public float blend, blendTarget, blendVelocity, peel, peelTarget, peelVelocity;
