@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Telephoto view from the other side of the water. Near the entrance it widens and looks up, near the boat it looks down.</summary>
+/// <summary>Telephoto view of the flooded car park. Near the entrance it widens and looks up, near the boat it looks down.</summary>
 public class MuseumParkingCameraRig : VexelBehavior
 {
     /// <summary>Smoothing time of the field of view and of the target's height, in seconds.</summary>

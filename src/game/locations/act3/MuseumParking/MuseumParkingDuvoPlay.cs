@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Movement of Duvo while he is not the player character: he follows a walking Ravida in a winding line, and wanders around while Ravida stands still.</summary>
+/// <summary>Duvo follows a walking Ravida in a winding line, and wanders around while Ravida stands still.</summary>
 public class MuseumParkingDuvoPlay : VexelBehavior
 {
     /// <summary>Duvo wanders this far from Ravida, in metres.</summary>

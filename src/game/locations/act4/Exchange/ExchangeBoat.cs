@@ -13,9 +13,9 @@ public class ExchangeBoat : VexelBehavior
     const float PitchPeriodFactor = 1.3333334f;
     /// <summary>Lowest fraction of its speed at which the boat approaches its endpoint.</summary>
     const float MinArrivalFactor = 0.25f;
-    /// <summary>If the boat approaches an endpoint at less than this fraction of its speed, it changes its speed along the route more gently, and starts to drift.</summary>
+    /// <summary>If the boat approaches an endpoint at less than this fraction of its speed, it changes its speed along the route more gently, and starts to drift unless it docks.</summary>
     const float SlowingThreshold = 0.5f;
-    /// <summary>Below this speed the boat drifts.</summary>
+    /// <summary>Below this speed the boat drifts, unless it docks.</summary>
     const float StandstillSpeed = 0.025f;
     /// <summary>Smoothing time of the drift, in seconds.</summary>
     const float DriftSmoothTime = 2;
@@ -36,7 +36,7 @@ public class ExchangeBoat : VexelBehavior
     public bool noDrift;
 
     public float tilt, wobble, wobbleMariner;
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>Full rudder is -1 or 1.</summary>
     public float rudder;
     public float speed, targetSpeed, finalSpeed, speedNorm;
     public float location, drift;

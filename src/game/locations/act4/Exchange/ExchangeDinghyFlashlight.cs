@@ -47,7 +47,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     float spotlightIntensity, dinghyIntensity, bouncedIntensity, targetSide, pressTimeout;
     bool targetClose;
 
-    /// <summary>Whether the boat may move. Stays true from the climb on, when the light is in Raverav's hand, so that the boat can follow her.</summary>
+    /// <summary>Whether the boat may move. Stays true from Raverav's climb ashore on, so that the boat can follow her.</summary>
     public bool IsLit => power || phasingOut;
     public float GlareDistance => spotlightRange.Y + (spotlightRange.X - spotlightRange.Y) * Math.Clamp(glare, 0, 1);
 

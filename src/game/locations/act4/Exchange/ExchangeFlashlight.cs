@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav's flashlight ashore. It points at whatever she looks at.</summary>
+/// <summary>Raverav's flashlight ashore. It points at what she looks at, otherwise at <see cref="defaultTarget"/>.</summary>
 public class ExchangeFlashlight : VexelBehavior
 {
     const int IdleLayer = 3000, WalkLayer = 20;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Directs the part after the quay: the dinghy keeps level with Raverav ashore until she leaves, then the motorboat comes.</summary>
+/// <summary>Directs the part after the landing: the dinghy keeps level with Raverav ashore until she leaves, then the motorboat comes.</summary>
 [Order(50)]
 public class ExchangeStaging : VexelBehavior
 {

@@ -20,7 +20,7 @@ public partial class TugboatCameraRig : VexelBehavior
     /// <summary>The player character's position on the deck line; a point that follows it along the line; the parent of the camera; and a copy of that parent, whose collider makes actors offer their actions.</summary>
     public Node playerClamped, playerDamped, playerFinal, playerPseudo;
     public Node recordOverlay;
-    /// <summary>Radius of the curves round bow and stern, in metres. At most <see cref="hullExtentZ"/>.</summary>
+    /// <summary>Length of the curves at bow and stern, in metres along the boat. At most <see cref="hullExtentZ"/>.</summary>
     public float turnRadius = 1;
     public float hullExtentX = 1, hullExtentZ = 1;
     /// <summary>In degrees: inside the cabin, and on deck.</summary>
@@ -93,7 +93,7 @@ public partial class TugboatCameraRig : VexelBehavior
 
     // ---- update
 
-    /// <summary>Moves the camera to its final position at once.</summary>
+    /// <summary>Moves the camera to its final position at once. Only the recording view still fades.</summary>
     public void Snap()
     {
         OnSetSide();

@@ -10,7 +10,7 @@ public class TugboatCrab : VexelBehavior
     /// <summary>The path that it walks on.</summary>
     public SplineTransform rail;
     public TugboatCrabState state;
-    /// <summary>Fractions of the path, from 0 to 1.</summary>
+    /// <summary>Positions from 0 to 1 on the path, and the speed per second.</summary>
     public float location, locationTarget, locationVelocity;
     public float idleTimeout, rotation, time, tilt;
     readonly Noise1 feelerNoise = new(64);

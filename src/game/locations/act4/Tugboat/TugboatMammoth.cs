@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The mechanical mammoth Wooly. She turns her head towards the camera's side, and lifts her trunk now and then.</summary>
+/// <summary>The mechanical mammoth Wooly. She turns her head towards the camera's side, and moves her trunk now and then.</summary>
 public class TugboatMammoth : VexelBehavior
 {
     /// <summary>Acceleration and top speed of the head, whose position goes from 0 (port) to 1 (starboard).</summary>

@@ -13,7 +13,7 @@ public partial class TugboatStaging : VexelBehavior
     public Node portRoot, starboardRoot, lowerRoot, portLowerRoot, starboardLowerRoot;
     public float peelBias = 5;
     public float foliageSwingOffset;
-    /// <summary>Start and end of the fog in metres, for a camera that looks along the boat (Z) and across it (X).</summary>
+    /// <summary>Start and end of the fog on deck, in metres, for a camera that looks along the boat (Z) and across it (X).</summary>
     public Vector2 fogRangeAxisZ = new(20, 60), fogRangeAxisX = new(20, 60);
 
     public float blend, blendTarget, blendVelocity, peel, peelTarget, peelVelocity;
@@ -83,7 +83,7 @@ public partial class TugboatStaging : VexelBehavior
         Update();
     }
 
-    /// <summary>Keeps the player character inside: a click on the ceiling would otherwise lead to the deck above. Other characters may use both.</summary>
+    /// <summary>While the player character is inside, closes the deck to him: a click on the ceiling would otherwise lead there. Other characters may use both.</summary>
     public void ApplyPlayerMask()
     {
         bool isInside = IsInside;
@@ -102,7 +102,7 @@ public partial class TugboatStaging : VexelBehavior
 
     protected override void Update()
     {
-        // Each press raises the event. Only the script of the awakening listens to it, until the first one.
+        // Each click, tap or action button raises the event. Only the script of the awakening listens to it, until the first one.
         if (Pointer.released || Touches.tapped || Gamepad.enabled && Gamepad.actions.Action.WasPressed) EventManager.TriggerEvent("player-woke-up");
         playerPosition = Maths.AccelerateTowards(playerPosition, PeelPoint, ref playerVelocity, 5);
         UpdateBlends();
