@@ -20,7 +20,7 @@ public partial class DistilleryShuttle
     public float steeringAngle, idealSteeringAngle, steeringVelocity;
     public float travelDistance;
     public bool idling = true;
-    /// <summary>In metres, negative if the path leads backwards.</summary>
+    /// <summary>In metres. Negative: backwards.</summary>
     public float distanceToTarget;
     /// <summary>The requested target, and the position that the shuttle is steering for.</summary>
     public Vector3 inputPosition, targetPosition;
