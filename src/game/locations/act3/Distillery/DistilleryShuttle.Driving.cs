@@ -224,7 +224,7 @@ public partial class DistilleryShuttle
 
     // ---- recovery
 
-    /// <summary>Ends the drive if the shuttle gets stuck near its target. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
+    /// <summary>Ends the drive if the shuttle has stopped short of its target, or gets stuck near it. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
     void RecoverFromJam()
     {
         bool isStuck = agent.RemainingDistance > ArrivalDistance && MathF.Abs(speed) < StandstillSpeed;
