@@ -5,10 +5,10 @@ public partial class DistilleryBlocking
 {
     const string SkeletonAction = "Skeleton", CompanionAction = "Companion";
     const float GroundSearchDistance = 10;
-    /// <summary>Characters that are closer together than this, in metres, are moved apart.</summary>
+    /// <summary>In metres.</summary>
     const float MinDistance = 2;
 
-    /// <summary>Whether the characters are moved into position when a conversation starts.</summary>
+    /// <summary>Whether conversations may move the characters into position.</summary>
     public bool tourBlocking;
     /// <summary>Whether the characters have been moved for the current conversation.</summary>
     public bool tourBlockingApplied;

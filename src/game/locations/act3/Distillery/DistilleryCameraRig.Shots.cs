@@ -9,11 +9,11 @@ public partial class DistilleryCameraRig
     const float MaxPivotAngle = 15;
     /// <summary>Fraction of the player character's movement that the surface view follows.</summary>
     const float SurfaceFollowFraction = 0.3f;
-    /// <summary>The camera looks at the shuttle while Vidizazov and his destination are closer to it than this, in metres.</summary>
+    /// <summary>If Vidizazov or his destination is at least this far from the shuttle, in metres, the shuttle view follows him.</summary>
     const float ShuttleFocusDistance = 4;
     const float EyeHeight = 2;
 
-    /// <summary>Moves the shuttle view to its target at once.</summary>
+    /// <summary>Moves the shuttle view to the shuttle without a transition, and directs it at Vidizazov.</summary>
     public void Snap()
     {
         shuttleControl ??= rig.controls["Shuttle"];

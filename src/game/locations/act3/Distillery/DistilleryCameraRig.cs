@@ -5,7 +5,7 @@ public partial class DistilleryCameraRig : VexelBehavior
 {
     [Singleton] public static DistilleryCameraRig main;
 
-    /// <summary>Field of view on the shuttle, in degrees: at rest and while driving.</summary>
+    /// <summary>Fields of view of the shuttle view and of Vidizazov's view, in degrees: usually, and while the shuttle is driving.</summary>
     public float minFov, maxFov;
     public CameraActor raveravActor, vidizazovActor;
     public CharacterManager shuttleDriver, ravida;
@@ -17,7 +17,7 @@ public partial class DistilleryCameraRig : VexelBehavior
     public Node vidizazovDialogHint, asideDialogHint;
     public float initialPivot;
     public Node gristMillFocusTransform, stillNeckFocusTransform, stillCondenserFocusTransform, powerTransformersFocusTransform;
-    /// <summary>Areas to which the player character can be sent on foot.</summary>
+    /// <summary>Limits of the marker: around the yard underground, and on the surface until the church is open.</summary>
     public Collider controlRoomGamepadCollider, surfaceGamepadCollider;
 
     /// <summary>The object beside the road that the current conversation is about. The shuttle view looks at it.</summary>

@@ -12,7 +12,7 @@ public class DistilleryLeadingLight : VexelBehavior
 {
     const string LitAreaProperty = "_DistilleryLit", PlayerAreaProperty = "_DistilleryAround";
     const float FadeDuration = 0.7f, UpdateInterval = 0.3f;
-    /// <summary>Metres around the player character in which lines are at full strength.</summary>
+    /// <summary>Distance from the player character, in metres, at which lines have faded halfway.</summary>
     const float PlayerRadius = 7;
     /// <summary>Width of the light on a worker during a conversation, in metres.</summary>
     const float WorkerWidth = 3.4f;

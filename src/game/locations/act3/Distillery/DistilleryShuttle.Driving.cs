@@ -20,7 +20,7 @@ public partial class DistilleryShuttle
     public float steeringAngle, idealSteeringAngle, steeringVelocity;
     public float travelDistance;
     public bool idling = true;
-    /// <summary>In metres, negative if the path leads backwards.</summary>
+    /// <summary>In metres. Negative: backwards.</summary>
     public float distanceToTarget;
     /// <summary>The requested target, and the position that the shuttle is steering for.</summary>
     public Vector3 inputPosition, targetPosition;
@@ -224,7 +224,7 @@ public partial class DistilleryShuttle
 
     // ---- recovery
 
-    /// <summary>Ends the drive if the shuttle gets stuck near its target. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
+    /// <summary>Ends the drive if the shuttle has stopped short of its target, or gets stuck near it. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
     void RecoverFromJam()
     {
         bool isStuck = agent.RemainingDistance > ArrivalDistance && MathF.Abs(speed) < StandstillSpeed;

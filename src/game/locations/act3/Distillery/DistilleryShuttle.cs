@@ -12,7 +12,7 @@ public partial class DistilleryShuttle : VexelBehavior
     /// <summary>The shuttle stops if both its speed, in metres per second, and its distance to the target, in metres, are below this.</summary>
     public float minSpeed = 0.3f;
     public float maxSpeed = 8, maxSpeedReverse = 3;
-    /// <summary>An accelerating shuttle that is slower than this, in metres per second, stops braking hard.</summary>
+    /// <summary>Below this speed, in metres per second, hard braking ends as soon as the shuttle accelerates forwards.</summary>
     public float cautiousSpeed = 2;
     public float acceleration = 3, stoppingDistance = 1.5f;
     /// <summary>Targets within this angle of straight behind, in degrees, and within this distance, in metres, are reached in reverse.</summary>
@@ -63,7 +63,7 @@ public partial class DistilleryShuttle : VexelBehavior
         EventManager.AddEventListener("shuttle-hard-reset", HardReset);
     }
 
-    /// <summary>Calls the action when the passengers are about to get off, and when the shuttle is reset.</summary>
+    /// <summary>Calls the action when the passengers are about to get off, and on the event "shuttle-hard-reset".</summary>
     public static void AddDismountListener(Action action)
     {
         EventManager.AddEventListener("dismount-shuttle", action);
@@ -126,7 +126,7 @@ public partial class DistilleryShuttle : VexelBehavior
         inputPosition = targetPosition = node.Position;
     }
 
-    /// <summary>Restores the initial state, without passengers.</summary>
+    /// <summary>Stops the shuttle where it is, and resets the number of its passengers to 0.</summary>
     public void HardReset()
     {
         ResetState();

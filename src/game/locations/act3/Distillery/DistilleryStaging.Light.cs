@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Updates of light and sound, every frame.
+// Light and sound.
 public partial class DistilleryStaging
 {
     /// <summary>Seconds in which the darkness would rise from 0 to 1.</summary>

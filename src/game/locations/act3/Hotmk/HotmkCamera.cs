@@ -20,7 +20,7 @@ public class HotmkCamera : VexelBehavior
     public float orbitFactorSmoothing = 1, orbitFactorMaxSpeed = 1;
     /// <summary>Whether the player character is on the ring.</summary>
     public bool atTop;
-    /// <summary>Zoom during conversations, from 0 to 1.</summary>
+    /// <summary>Zoom, from 0 to 1.</summary>
     public float closeup, closeupTarget;
 
     /// <summary>Smoothed depth of the player character: 0 at the top, 1 at the bottom.</summary>
@@ -89,7 +89,7 @@ public class HotmkCamera : VexelBehavior
         tiltTransform.LocalEuler = new Vector3(20 + 2 * depth, 0, 0);
     }
 
-    /// <summary>Moves the camera to the player character at once.</summary>
+    /// <summary>Applies the player character's direction and depth to the view without a transition.</summary>
     public void SnapToPlayer()
     {
         var playerDirection = GetPlayerDirection();
