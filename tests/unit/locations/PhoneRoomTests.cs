@@ -1,4 +1,5 @@
 using Clv;
+using Clv.UI.Modern;
 
 namespace Tests.Locations;
 
@@ -65,6 +66,21 @@ public class PhoneRoomTests : PlayerStage
         Assert.Equal(["splitting", "done-splitting"], events);
         Assert.Equal((0.5f, 0.5f), (split.splitCamera.viewport.X, split.splitCamera.viewport.Width));
         Assert.Equal(0.5f, Stage.FindAll<PhoneRoomEnvironmentalSounds>().Single().sources[0].pan);
+    }
+
+    [Theory]
+    [InlineData(Layout.Regular)]
+    [InlineData(Layout.Compact)]
+    public void ReflectionStaysBelowTugboatLampOnSplitScreen(Layout layout)
+    {
+        EnterScene("PhoneRoom");
+        ModernSettings.preferredLayout = layout;
+        PhoneRoomSplit.main.Split();
+        Stage.Play(4);
+        ModernSettings.preferredLayout = Layout.Auto;
+        Assert.Equal(GetScreenX("/Tugboat/Lamp"), GetScreenX("/Reflection"), 0.005f);
+
+        static float GetScreenX(string path) => Camera.Main.WorldToViewport(Stage.Find(path).Position).X;
     }
 
     [Theory]

@@ -63,6 +63,9 @@ public class PhoneRoomSplitPan : VexelBehavior
 {
     /// <summary>Local x when merged, and the distance that is added when split.</summary>
     public float initial, offset;
+    /// <summary>If set, <see cref="offset"/> is a multiple of this one's.</summary>
+    public PhoneRoomSplitPan reference;
 
-    protected override void LateUpdate() => node.LocalPosition = node.LocalPosition with { X = initial + PhoneRoomSplit.main.position * offset };
+    protected override void LateUpdate() =>
+        node.LocalPosition = node.LocalPosition with { X = initial + PhoneRoomSplit.main.position * offset * (reference.Exists() ? reference.offset : 1) };
 }
