@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets Reradoruvi take Joseph's place when the player comes back, until the player has talked to Reradoruvi.</summary>
+/// <summary>Shows Reradoruvi when the player comes back. Joseph has no actions until the player has talked to Reradoruvi.</summary>
 public class GasStationReradoruvi : VexelBehavior
 {
     public bool debugShowReradoruvi;
