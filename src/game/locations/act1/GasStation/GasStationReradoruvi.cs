@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows Reradoruvi when the player comes back. Joseph has no actions until the player has talked to Reradoruvi.</summary>
+/// <summary>Shows Reradoruvi when the player comes back and has not met Reradoruvi yet. Until they have met, Joseph has no actions.</summary>
 public class GasStationReradoruvi : VexelBehavior
 {
     public bool debugShowReradoruvi;
