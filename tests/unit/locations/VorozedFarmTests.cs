@@ -46,6 +46,15 @@ public class VorozedFarmTests : VorozedFarmStage
         Assert.Equal(previousVolume / 4, engine.volume, 0.005f);
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData(RavidaAlone, false)]
+    public void LoomIsSilentWithoutWeaver(string variables, bool isPlaying)
+    {
+        EnterFarm(variables);
+        Assert.Equal(isPlaying, Stage.FindAll<SoundSource>().Any(s => s.clip?.name == "LoomThread" && s.IsPlaying));
+    }
+
     /// <summary>When both are arm in arm, a second actor with other positions replaces the first.</summary>
     [Fact]
     public void ExactlyOneLoomActionIsActive()

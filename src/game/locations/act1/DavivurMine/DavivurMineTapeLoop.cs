@@ -89,7 +89,7 @@ public class DavivurMineTapeLoop : VexelBehavior
         }
     }
 
-    /// <summary>Shows the caption once for each time that the light is off, as soon as the player is here.</summary>
+    /// <summary>Shows the caption once for each time that the light is off, as soon as the player character is here.</summary>
     void ShowCaptionOnce()
     {
         if (!captionShown && tramLight.toggleMultiplier == 0 && hasPlayer)

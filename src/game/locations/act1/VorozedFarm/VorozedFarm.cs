@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The farm. A single clip moves the camera, opens the house, and changes the light. Its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, 0.75 to 0.79 are the views of the television, and 0.85 is the land behind the house.</summary>
+/// <summary>The farm. A single clip moves the camera, opens the house, and changes the light. Its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, 0.77 to 0.79 are the views of the television, and 0.85 is the land behind the house.</summary>
 [Order(50)]
 public partial class VorozedFarm : VexelBehavior
 {
@@ -20,7 +20,7 @@ public partial class VorozedFarm : VexelBehavior
     public bool tvEnabled = true;
     public Node topOfHill, weaver, car;
     public Actor weaverActor;
-    /// <summary>Volume of the action at the television. Enabled once the television stands in the house.</summary>
+    /// <summary>Volume of the action at the television. Enabled when Ravida has set up the television.</summary>
     public Collider windowActors;
 
     ClipState clock, lightswitch, houseTv;

@@ -7,7 +7,7 @@ public class VorozedFarmStaircase : VexelBehavior
     const float ApproachSpeed = 2;
 
     public string walkUpAnimationName, walkDownAnimationName;
-    /// <summary>The body, which these clips move away from the node.</summary>
+    /// <summary>The body, which the clips of the stairs move away from the node.</summary>
     public Node root;
     public Node upStartPosition, downStartPosition, upEndPosition, downEndPosition;
     public CharacterManager manager;
