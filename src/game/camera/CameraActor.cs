@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Follows a character with limited speed and acceleration, so that attached camera views do not jump. Starts moving when the character leaves the middle of the image.</summary>
 public class CameraActor : VexelBehavior
 {
-    /// <summary>Half size of the image area that the character has to leave to be followed. 1 reaches the edges of the image.</summary>
+    /// <summary>Half size of the image area that the character, or the point ahead of it, has to leave to be followed. 1 reaches the edges of the image.</summary>
     public Vector2 extents;
     /// <summary>Centre of the area of <see cref="extents"/>, from -1 to 1.</summary>
     public Vector2 offset;

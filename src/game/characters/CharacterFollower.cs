@@ -17,7 +17,7 @@ public partial class CharacterFollower : VexelBehavior
     public NavAgent target;
     /// <summary>Distance to the target that the follower aims for while it catches up, in metres.</summary>
     public float minRange = 1;
-    /// <summary>The follower starts walking when the target is further away than this, in metres.</summary>
+    /// <summary>Maximum distance from the target, in metres. The follower also waits at fractions of it.</summary>
     public float maxRange = 3;
     /// <summary>If the target is closer than <see cref="minRange"/> and walks towards the follower within this angle, in degrees, the follower steps aside.</summary>
     public float avoidanceAngle = 20;

@@ -179,7 +179,7 @@ public partial class Book
         sounds.flipFeedbackVolume = 0;
     }
 
-    /// <summary>Whether a released page completes its turn: if it was tapped, flung over, or released on the other side.</summary>
+    /// <summary>Whether a released page completes its turn: if it was tapped or flung over, or released on the other side while it hardly moved.</summary>
     bool ShouldCommitFlip()
     {
         if (tapDeflect.wasTap) return true;

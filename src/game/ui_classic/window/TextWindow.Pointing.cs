@@ -11,7 +11,7 @@ public partial class TextWindow
     public bool pointsAtSpeakers;
 
     SkinnedMesh pointedAt;
-    /// <summary>Distance of the arrow's tip from the middle of its side, in pixels, and how far the tip still has to move after a change of speakers.</summary>
+    /// <summary>Distance of the arrow's tip from the middle of its side, in pixels, and the offset from there after a change of speakers, which fades.</summary>
     Vector2 tip, tipLag;
     /// <summary>Size of the arrow on each side, from 0 to 1: below, on the left, above and on the right.</summary>
     Vector4 arrowScales = default;

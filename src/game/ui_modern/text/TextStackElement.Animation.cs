@@ -25,7 +25,7 @@ public partial class TextStackElement
 
     public void UpdateVertexAlpha(float alpha) => textMesh.colour = textMesh.colour with { A = alpha };
 
-    /// <summary>Passive updates continue while the stack is scrolling.</summary>
+    /// <summary>Passive updates always run. The others wait while the stack scrolls by itself, or its window changes its layout.</summary>
     public void RegisterUpdate(bool passive)
     {
         var list = passive ? textStack.elementsUpdatePassive : textStack.elementsUpdate;
