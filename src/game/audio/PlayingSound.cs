@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Implemented by components that calculate their source's volume every frame. Other code changes the volume through <see cref="volumeKnob"/>.</summary>
+/// <summary>Implemented by components that calculate their source's volume. Other code changes the volume through <see cref="volumeKnob"/>.</summary>
 public interface IVolumeControl
 {
     float volumeKnob { get; set; }

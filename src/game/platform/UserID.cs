@@ -43,7 +43,7 @@ public static class UserID
         return profileLanguage;
     }
 
-    /// <summary>Only for Spanish does the country matter.</summary>
+    /// <summary>Returns the language, for Spanish with the country.</summary>
     static string GetLocaleKey(QuindleSdk.Locale locale)
     {
         string language = (locale?.language ?? "").ToLowerInvariant();

@@ -13,7 +13,7 @@ public class SdkProvider : VexelBehavior
 
     /// <summary>The platform in use. In the game, only <see cref="simulatedPlatform"/> selects one.</summary>
     public static Platform platform;
-    /// <summary>Access to the platform's own objects, on a phone.</summary>
+    /// <summary>Access to the platform's own objects, for <see cref="Platform.Phone"/>.</summary>
     public static IPartnerBridge Bridge;
     /// <summary>Lets scenes simulate a platform, to try it out.</summary>
     public Platform simulatedPlatform;

@@ -44,7 +44,7 @@ public class ZaveriNoise : VexelBehavior
     public void SetSpeed(float value) => noiseSpeed = value;
     public void TriggerGlitch() => timeoutX = timeoutY = 0;
 
-    /// <summary>Call this after changing the level: above the threshold a new peak starts at once, below it the current peaks end at once.</summary>
+    /// <summary>Call this after changing the level. Above the threshold a new peak starts, otherwise the current peaks end.</summary>
     public void ResetPeaks()
     {
         if (noiseLevel > GlitchThreshold) TriggerGlitch();
