@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Repeats a held direction: after half a second at first, then faster and faster.</summary>
+/// <summary>Repeats a held direction or key: after half a second at first, then faster and faster.</summary>
 sealed class KeyRepeat(float slowDuration, float mediumRate)
 {
     /// <summary>Time between two steps at a rate of 1, in seconds.</summary>

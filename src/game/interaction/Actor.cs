@@ -20,7 +20,7 @@ public partial class Actor : VexelBehavior
 
     /// <summary>The character or object that offers the actions: the tab follows it, and the player character turns towards it. If not set, the actor itself is used.</summary>
     public Node track;
-    /// <summary>The actor stays at the position of this node.</summary>
+    /// <summary>The actor moves along with this node. A character there stands still during conversations.</summary>
     public Node follow;
     /// <summary>Reacts to other characters instead of the player character: to a certain node, or to all with a certain tag.</summary>
     public bool localPlayer;

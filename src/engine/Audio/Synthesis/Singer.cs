@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A sung word: start and end in seconds, and its line in the lyrics. Translations find the lyrics by <paramref name="Tid"/>.</summary>
+/// <summary>A sung word: start and end in seconds, and its line within the verse. Translations find the verse by <paramref name="Tid"/>.</summary>
 public readonly record struct SungWord(string Verse, string Word, float Start, float End, int Line, string Tid = null);
 
 /// <summary>Sings syllables to a melody, by formant synthesis. Pitch and mouth move smoothly, and vibrato begins only after a note has been held for a while.</summary>
