@@ -8,7 +8,7 @@ static class HallScene
     public static void Enter(string entryPoint)
     {
         NewGame.Begin();
-        // The hall reads at its start where the player comes from. The variable can only be set and saved in a running scene, so the hall is entered twice.
+        // The hall reads at its start where the party comes from. The variable can only be set and saved in a running scene, so the hall is entered twice.
         Stage.Enter("Hotmk");
         Stage.Step();
         GameStateManager.SetGameVar("hotmk-entry-point", entryPoint);

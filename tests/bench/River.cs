@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The tugboat on the river, on its way past a Ferris wheel.</summary>
+/// <summary>The tugboat on its way down the river.</summary>
 static class RiverScene
 {
     public static void Enter()
