@@ -60,7 +60,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         }
     }
 
-    /// <summary>Whether scrolling and the appearance of elements are paused, while the window changes its layout.</summary>
+    /// <summary>Whether scrolling, the overflow indicator, and the appearance and removal of elements are paused, while the window changes its layout.</summary>
     public bool pauseForLayouting
     {
         get => isLayoutPaused;

@@ -14,7 +14,7 @@ public class DavivurMineTapeLoop : VexelBehavior
 
     public DavivurMineTramLight tramLight;
     public Node loop, reel1, reel2;
-    /// <summary>Turns of the reels per second while the light is off.</summary>
+    /// <summary>Turns of the reels per second while the light is off. At 0.5, the song has its normal pitch.</summary>
     public float speed = 1;
     /// <summary>Smooth time in seconds with which the tape follows the light.</summary>
     public float damping = 1;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sounds of the loudspeakers, and the answers of the mine.</summary>
+/// <summary>Sounds of the loudspeakers, the answers of the mine, and the gamepad's vibration.</summary>
 public class DavivurMinePortalPASounds : VexelBehavior
 {
     public Sound deadAirLoop;

@@ -64,7 +64,7 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
         companion.enabled = true;
     }
 
-    /// <summary>Restores the agent's settings from before boarding.</summary>
+    /// <summary>Restores the agent's settings from before boarding, and frees the position in the cab.</summary>
     public void RestoreAgent()
     {
         if (!IsRiding || !character.Exists()) return;

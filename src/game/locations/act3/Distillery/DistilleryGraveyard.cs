@@ -19,7 +19,7 @@ public class DistilleryGraveyard : VexelBehavior
         if (!isSecondVisit) GameStateManager.SetGameVar("distillery-duvo-and-vodizuv-talked", false);
         if (GameStateManager.CheckCondition(isSecondVisit ? "distillery-completed-second-graveyard-conversation+!distillery-met-vidizazov" : "distillery-ravida-and-raverav-left", false))
         {
-            // The save is from after the conversation, but before the characters left the graveyard.
+            // The save is from after this visit's conversation, and the characters are still on the surface.
             moved = true;
             StartCoroutine(TimeUtils.DelayOneFrame(isSecondVisit ? OnEndArrivalConversationSecond : RestoreFirstVisit));
         }
