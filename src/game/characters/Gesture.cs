@@ -32,7 +32,7 @@ public class Gesture : IComparable<Gesture>
     public bool mixInClip = true, mixMainClip = true, mixOutClip = true;
     public float clipSpeed = 1;
     public float blendTime = 0.5f;
-    /// <summary><see cref="GestureBlend"/> balances the gestures of the same layer.</summary>
+    /// <summary>Gestures of higher layers cover the others. <see cref="GestureBlend"/> balances those of the same layer.</summary>
     public int layer;
     public Transition[] transitions = [];
 
