@@ -163,7 +163,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         if (!wasStanding && strideMatcher.Stride == 0) Send("OnFootstep", "Walk");
     }
 
-    /// <summary>Returns the speed of the walk and run clips at which the feet match the ground, in cycles per second.</summary>
+    /// <summary>Advances the stride, and returns the speed of the walk and run clips at which the feet match the ground, in cycles per second.</summary>
     float GetCyclesPerSecond(NavAgent a, float remainingDistance, float runWeight)
     {
         float walkCycleLength = GetCycleLength(minSpeed, walkState, walkAnimationSpeed), cycleLength = walkCycleLength + runWeight * (GetCycleLength(maxSpeed, runState, runAnimationSpeed) - walkCycleLength);
