@@ -189,7 +189,7 @@ public partial class CharacterManager : VexelBehavior
         CallCompletionAction(ref targetAction, "movement", "movement");
     }
 
-    /// <summary>Ends a move without calling its completion action.</summary>
+    /// <summary>Ends a move, or holding the position after it, without calling the completion action.</summary>
     public void ClearMove(bool force = false)
     {
         if (!stayAtTarget && !isMoving && !force) return;

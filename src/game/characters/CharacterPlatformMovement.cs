@@ -26,7 +26,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float minSpeed = 1.5f;
     /// <summary>Running speed, in metres per second.</summary>
     public float maxSpeed = 5;
-    /// <summary>The character runs if the remaining distance is greater than this, in metres.</summary>
+    /// <summary>The character only runs if the remaining distance is greater than this, in metres.</summary>
     public float runThreshold = 2;
     /// <summary>Start time of the idle clip as a fraction of its length. Random if negative.</summary>
     public float idleAnimationOffset = -1;
