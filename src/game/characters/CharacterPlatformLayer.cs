@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Additional idle, walk and run clips for some of the bones, such as for an arm that holds something.</summary>
+/// <summary>Additional idle, walk and run clips, such as for an arm that holds something.</summary>
 public class CharacterPlatformLayer : VexelBehavior
 {
     public enum TransitionType { Transform, Rendering }

@@ -8,7 +8,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     /// <summary>Keeps <see cref="poi"/> as it was set, and ignores points of interest nearby.</summary>
     public bool manual;
     public Node poi;
-    /// <summary>Target if there is no other one.</summary>
+    /// <summary>Target if there is neither another one nor a requested direction.</summary>
     public Node defaultPoi;
     /// <summary>Distance of a plane ahead of the character, in metres. For targets beside or behind the character, it looks towards a point on the plane.</summary>
     public float limit = 1;

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-/// <summary>Functions for the game's texts: columns, tags, variables and glitch effects.</summary>
+/// <summary>Functions for the game's texts, such as columns, tags, variables and glitch effects.</summary>
 public static partial class TextUtils
 {
     public const string NBSP_UNICODE = "\u00A0";

@@ -94,7 +94,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
     /// <summary>A press beside the window has no effect.</summary>
     public void Escape() { }
 
-    // The cancel key closes the menu, but not the window with the slots.
+    // The Escape key closes the menu, but not the window with the slots.
     int IDismissable.dismissOrder => Layer.Windows * 1000;
     bool IDismissable.dismissPass => !menuw.visible;
 

@@ -78,7 +78,7 @@ public static partial class Gamepad
         else Selectable.Enable();
     }
 
-    /// <summary>Ignores held directions until the next press. Called when new options or the menu appear, so that a player who is still walking does not select one.</summary>
+    /// <summary>Ignores held directions until the next press, so that a player who is still walking does not select an option that has just appeared.</summary>
     public static void StopRepeats()
     {
         selectRepeat.WaitForRelease();

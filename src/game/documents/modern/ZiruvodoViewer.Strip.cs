@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// Scrolling and selection in the strip of documents.
+// Scrolling, selection and inspection in the strip of documents.
 public partial class ZiruvodoViewer
 {
     /// <summary>Smoothing time of the movement to a selected document, in seconds.</summary>
