@@ -65,7 +65,7 @@ public class CrowdMemory : Benchmark
     public override void Prepare()
     {
         Crowd.Enter();
-        // Wait until all characters have arrived and stand still.
+        // No new destinations during the measurement.
         foreach (var stroller in Stage.FindAll<Crowd.Stroller>()) stroller.enabled = false;
         Crowd.PlayOnAll("Idle");
         Stage.Play(20);

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The farm at its television, with music playing.</summary>
+/// <summary>The farm after the television was set up.</summary>
 static class FarmScene
 {
     public static void Enter()
@@ -12,7 +12,7 @@ static class FarmScene
         EventManager.TriggerEvent("vorozed-farm-setuptv");
         VorozedFarm.main.DisableTv();
         VorozedFarm.main.SetTimeImmediately(0.77f);
-        // Otherwise the rail up the hill would move the camera back out.
+        // Otherwise the rail would change the time again.
         Stage.Find("Rail").IsActive = false;
         Stage.Play(3);
     }

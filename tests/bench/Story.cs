@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The game state of a scene in act 1, with a save slot in the benchmark's own folder.</summary>
+/// <summary>The game state of a scene in act 1, with a save slot.</summary>
 static class Story
 {
     public static void Begin()

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The underground road at full speed. New sections and signs are created all the time.</summary>
+/// <summary>The underground road at full speed. Sections get new shapes on the way.</summary>
 static class UndergroundRide
 {
     class Hurry : Behaviour

@@ -5,12 +5,12 @@ using Clv.UI.Modern;
 
 namespace Walks;
 
-/// <summary>Finds what a player sees on the screen, and its position in pixels.</summary>
+/// <summary>Finds what a player sees on the screen. Positions are in pixels, unless stated otherwise.</summary>
 public static partial class ScreenContent
 {
     const float MinAlpha = 0.15f;
 
-    /// <summary>Returns the position of the words in the first text that contains them, ignoring spaces and line breaks. Symbols are found by their names, such as "Talk".</summary>
+    /// <summary>Returns the position of the words in a text that contains them, ignoring spaces and line breaks. Symbols are found by their names, such as "Talk".</summary>
     public static Vector2? FindText(string words) => Find(words, false);
 
     /// <summary>Returns the position of words that can be chosen now, and ignores earlier lines with the same words.</summary>

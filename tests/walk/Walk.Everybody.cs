@@ -11,7 +11,7 @@ public sealed partial class Walk
     /// <summary>How often each option or other text was chosen.</summary>
     readonly Dictionary<string, int> choiceCounts = [];
 
-    /// <summary>Performs each action this many times. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Ends when the scene does.</summary>
+    /// <summary>Performs each action this many times, except for travelling. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Stops early if the scene ends.</summary>
     void TalkToAllCharacters(int times)
     {
         // The scene may also be started again.
@@ -86,7 +86,7 @@ public sealed partial class Walk
         bool CanContinue() => IsFree && !IsSymbolVisible(action) && Clock.Time - startTime < WalkTimeout;
     }
 
-    /// <summary>Reads conversations and chooses options until the player is free again.</summary>
+    /// <summary>Reads conversations and chooses options until the player is free again or is offered actions.</summary>
     void FinishConversations()
     {
         string scene = Stage.SceneName;

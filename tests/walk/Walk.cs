@@ -40,7 +40,7 @@ namespace Walks;
 /// read                        read the next conversation, or the rest of this one, until the player is free again
 /// listen                      the same, but only until the conversation ends: for players who cannot walk, for example in a boat
 /// listen until "A landing"    keep reading until a claim is true, even if no conversation is running for a while
-/// everybody 2                 talk to every character in the scene twice, choosing the options that were chosen least often
+/// everybody 2                 perform every action in the scene twice, choosing the options that were chosen least often
 /// expect lamp-given           check a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            the opposite of a claim,
@@ -457,7 +457,7 @@ public sealed partial class Walk
         }
     }
 
-    /// <summary>Presses beside the window, where no option can be chosen by mistake. Classic text ends with a link on its last word, which is pressed instead.</summary>
+    /// <summary>Presses beside the window, where no option can be chosen by mistake, or the button that ends a Classic conversation.</summary>
     void ReadNext()
     {
         var last = Stage.FindAll<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);

@@ -78,7 +78,7 @@ public class MuseumTests : PlayerStage
         Assert.Equal(goesDown ? "lower-elevator" : "upper-elevator", GameStateManager.GetGameVar("museum-location").stringValue);
     }
 
-    /// <summary>The recorded story must not be heard in the hall.</summary>
+    /// <summary>The sounds of the cabin must not be heard in the hall.</summary>
     [Fact]
     public void LeavingCabinEarlyRestoresHallSounds()
     {

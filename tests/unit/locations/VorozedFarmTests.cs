@@ -4,7 +4,6 @@ namespace Tests.Locations;
 
 public class VorozedFarmTests : VorozedFarmStage
 {
-    /// <summary>Every view of the scene depends on this timing.</summary>
     [Theory]
     [InlineData(0, 0.4f, 15)]
     [InlineData(0.5f, 0.75f, 17)]
@@ -46,7 +45,7 @@ public class VorozedFarmTests : VorozedFarmStage
         Assert.Equal(previousVolume / 4, engine.volume, 0.005f);
     }
 
-    /// <summary>When both are arm in arm, a second actor with other positions replaces the first.</summary>
+    /// <summary>While Raverav helps Ravida, a second actor replaces the first.</summary>
     [Fact]
     public void ExactlyOneLoomActionIsActive()
     {
@@ -62,7 +61,7 @@ public class VorozedFarmTests : VorozedFarmStage
         static string GetActiveLoomActors() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
     }
 
-    /// <summary>One weight controls both characters. If the player takes the stairs while they are still joining, both have to be released.</summary>
+    /// <summary>One weight controls both characters. If Ravida takes the stairs while they are still joining, both have to be released.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2.5f)]

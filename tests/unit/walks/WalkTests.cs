@@ -17,13 +17,13 @@ public class WalkTests
     [MemberData(nameof(All))]
     public void WalkthroughSucceeds(string walk, Epoch style)
     {
-        // Also checks the loudness of whole acts, and of the hum below Davivur: players set the volume only once.
+        // Also checks the loudness of whole acts, and that of "hum".
         using var recorder = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new AudioRecorder() : null;
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
         Assert.Empty(recorder?.FindLoudPassages() ?? []);
     }
 
-    /// <summary>A short touch only becomes a tap when it ends. During a longer one, the view keeps moving.</summary>
+    /// <summary>A short touch becomes a tap when it ends. A longer one is a press.</summary>
     [Theory]
     [InlineData("station", Epoch.Modern, 0.06f)]
     [InlineData("farm", Epoch.Classic, 0.06f)]
