@@ -12,7 +12,7 @@ static class FarmScene
         EventManager.TriggerEvent("vorozed-farm-setuptv");
         VorozedFarm.main.DisableTv();
         VorozedFarm.main.SetTimeImmediately(0.77f);
-        // Otherwise the rail would change the time again.
+        // Otherwise the rail up the hill would move the camera back out.
         Stage.Find("Rail").IsActive = false;
         Stage.Play(3);
     }

@@ -139,7 +139,7 @@ public sealed partial class Walk
     void CollectErrors(LogKind kind, string text)
     {
         // An error may recur in every frame.
-        if ((kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) && !errors.Contains(text)) errors.Add(text);
+        if ((kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font on this system")) && !errors.Contains(text)) errors.Add(text);
     }
 
     void RunStep(string step, int lineNumber)

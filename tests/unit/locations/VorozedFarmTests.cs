@@ -4,6 +4,7 @@ namespace Tests.Locations;
 
 public class VorozedFarmTests : VorozedFarmStage
 {
+    /// <summary>Every view of the scene depends on this timing.</summary>
     [Theory]
     [InlineData(0, 0.4f, 15)]
     [InlineData(0.5f, 0.75f, 17)]

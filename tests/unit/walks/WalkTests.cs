@@ -17,7 +17,7 @@ public class WalkTests
     [MemberData(nameof(All))]
     public void WalkthroughSucceeds(string walk, Epoch style)
     {
-        // Also checks the loudness of whole acts, and that of "hum".
+        // Also checks the loudness of whole acts, and of the hum below Davivur: players set the volume only once.
         using var recorder = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new AudioRecorder() : null;
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
         Assert.Empty(recorder?.FindLoudPassages() ?? []);
@@ -45,7 +45,17 @@ public class WalkTests
         File.Delete(walk);
     }
 
-    /// <summary>Each language plays a different location. Text that is cut off, empty or cannot be drawn fails the test, and so does text that the walkthrough cannot find.</summary>
+    [Fact]
+    public void CharacterWithoutFontIsReported()
+    {
+        string walk = Path.GetTempFileName();
+        File.WriteAllLines(walk, ["scene BarberShop", "picture begins"]);
+        static void ShowUnassignedCharacter(string _) => ((SdfText)new Node("Text").Add(new SdfText { text = "\u2FE0" })).Rebuild();
+        Assert.Contains("U+2FE0", Assert.Throws<WalkFailure>(new Walk(walk) { TakeScreenshot = ShowUnassignedCharacter }.Play).Message);
+        File.Delete(walk);
+    }
+
+    /// <summary>Each language plays a different location. Characters that cannot be drawn fail the test, and so does text that the walkthrough cannot find.</summary>
     [Theory]
     [InlineData("arabic", "raft", Epoch.Modern)]
     [InlineData("brazilian portuguese", "meteor", Epoch.Classic)]
