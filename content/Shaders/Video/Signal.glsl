@@ -1,7 +1,7 @@
 // Shared by the video images: AnalogVideo sets how disturbed the signal is.
 #include "Common"
 uniform sampler2D _MainTex;
-uniform vec4 _Frame = vec4(0, 0, 1, 1);  // position of the image: left, bottom, width, height
+uniform vec4 _Frame = vec4(0, 0, 1, 1);  // area of the image in the scene, in metres: left, bottom, width, height
 uniform sampler2D _VideoHsyncNoise;
 uniform float _VideoHsyncJitterFov = 5;
 uniform float _VideoHsyncOffsetFov = 1;

@@ -189,7 +189,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         batcher.Flush();
     }
 
-    /// <summary>Clears the screen if no camera does, so that the last frame does not remain.</summary>
+    /// <summary>Clears the screen, so that the last frame does not remain.</summary>
     void ClearToBlack()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);

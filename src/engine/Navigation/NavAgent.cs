@@ -282,7 +282,7 @@ public class NavAgent : Component
         return Navigation.Graph.Raycast(ref cellIndex, groundPosition, NavGraph.Flatten(corner), areaMask, out _, out _);
     }
 
-    /// <summary>Whether the agent can already walk straight to the corner after the next.</summary>
+    /// <summary>Whether the agent can skip the next corner and walk straight to the one after it.</summary>
     bool HasPassedCorner => path.Corners.Count > 2 && !IsLinkEntrance(1) && CanWalkStraightTo(path.Corners[2]);
 
     void RemovePassedCorner()
@@ -298,7 +298,7 @@ public class NavAgent : Component
     Vector3 GroundPoint => Navigation.Graph.Cells[cell].GetPoint(groundPosition);
     Vector3 NodePositionOnGround => GroundPoint + Axis.Up * baseOffset;
 
-    /// <summary>Updates the position on the navigation mesh if the node or the mesh has changed. Returns false if the mesh is too far away.</summary>
+    /// <summary>Updates the position on the navigation mesh if necessary. Returns false if the mesh is too far away.</summary>
     bool UpdateGroundPosition()
     {
         var graph = Navigation.Graph;

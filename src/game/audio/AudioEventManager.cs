@@ -15,7 +15,6 @@ public class AudioEventManager : VexelBehavior
     [Singleton] public static AudioEventManager main;
     public List<AudioEventClip> clips = [];
     public float masterVolume = 1;
-    /// <summary>In the order in which they were started.</summary>
     public readonly List<PlayingAudioEventClip> playingClips = [];
     public readonly List<RandomClipSet> randomClipSets = [];
 

@@ -17,7 +17,7 @@ public class PlayingSound
     public bool paused;
     /// <summary>When false, garbage collection leaves the source alone.</summary>
     public bool garbageCollect = true;
-    /// <summary>Set by the first fade, and never cleared. Later fades begin a frame late.</summary>
+    /// <summary>Set by the first of the coroutines below, and never cleared. Later ones begin a frame late.</summary>
     public bool isFading;
     /// <summary>The latest fade that was started by tag. It replaces earlier ones.</summary>
     internal IEnumerator<Wait> tagFade;

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-200)]
 public class DuvavurozeVavu : VexelBehavior
 {
-    /// <summary>Whether the game was started directly in another scene.</summary>
+    /// <summary>False if the game has started with the boot scene or <see cref="IntroSettings"/>.</summary>
     public static bool singleSceneBuild = true;
     public string openingTitleSceneName = "OpeningTitles";
     public bool standaloneBuild, galleryMode;
@@ -38,7 +38,7 @@ public class DuvavurozeVavu : VexelBehavior
             if (SafeFile.HasUnreadableFile) UI.Popups_Misc.BadData_Startup();
             else
             {
-                // The first file could not be written. When the player has made room for it and tries again, the game has to start from the beginning.
+                // The settings file could not be created. Once trying again has succeeded, the game has to start from the beginning.
                 SceneChangeManager.main.pendingSceneLoad = Game.FirstScene;
                 UI.Popups_Misc.BadData_FailedRetry();
             }

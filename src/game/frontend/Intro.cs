@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A sequence of images before the game begins. Any press speeds it up.</summary>
+/// <summary>A sequence of images before the game begins. A press speeds it up.</summary>
 public class Intro : VexelBehavior
 {
     const int Blank = 0, FadeIn = 1, Hold = 2, FadeOut = 3, End = 4;

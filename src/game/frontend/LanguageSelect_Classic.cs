@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The language selection in the Classic style: one language at a time, between two arrows.</summary>
 public class LanguageSelect_Classic : Behaviour
 {
-    /// <summary>Free columns beside the longest name.</summary>
+    /// <summary>Distance between the arrows in addition to the longest name, in columns.</summary>
     const int FreeColumns = 4;
 
     public BitmapText label, prev, next, play;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the title of the game, until the player presses anything or, without <see cref="waitForButtonToStart"/>, some time has passed.</summary>
+/// <summary>Shows the title of the game until a press or, without <see cref="waitForButtonToStart"/>, until some time has passed.</summary>
 public class OpeningTitles : VexelBehavior
 {
     internal const string Title = "<old>CORVANE\nLANE</old>\n<spooky>VEXEL</spooky>", Prompt = "\n<old>PRESS ANY BUTTON TO START</old>";
@@ -10,7 +10,7 @@ public class OpeningTitles : VexelBehavior
     public string nextScene = "SaveSlotSelection";
     public bool waitForButtonToStart, useMeshTitle;
 
-    /// <summary>Whether any key, button or touch is held. Read directly from the devices, because the titles lock the input.</summary>
+    /// <summary>Read directly from the devices, because the titles lock the input.</summary>
     internal static bool IsAnyInputHeld => Devices.IsAnyKeyHeld || Devices.Mouse.Left.IsHeld || Devices.Pen.Tip.IsHeld || Devices.Touches.Count > 0
         || Devices.Gamepad is { } gamepad && Array.Exists(gamepad.Buttons, button => button.IsHeld);
 

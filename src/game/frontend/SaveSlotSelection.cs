@@ -68,7 +68,7 @@ public class SaveSlotSelection : StyleVariants
         GlobalPersistentState.saveGame.LoadLastPlayLocation();
     }
 
-    /// <summary>Empties a slot. If its file can't be written, an error message appears. In any case, the screen shows the slot's current content.</summary>
+    /// <summary>Empties a slot. If its file can't be written, an error message appears.</summary>
     public void ClearSave(int slot)
     {
         var save = SaveGame.slots[slot];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Size and position of all parts, in whole pixels.
+// Sizes and positions of the parts.
 public partial class SaveWindow_Classic
 {
     /// <summary>Dimensions of the window's parts, in pixels.</summary>
@@ -71,7 +71,7 @@ public partial class SaveWindow_Classic
         if (hint.Exists() && Gamepad.Live(this)) DropHint();
     }
 
-    /// <summary>Selects the largest text size in which the titles of all saves fit.</summary>
+    /// <summary>Reduces the text size by up to three steps if the titles of the saves do not fit.</summary>
     void FitTextSize(int maxWidth)
     {
         int scale = MaxTextScale;

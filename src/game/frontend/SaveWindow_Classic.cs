@@ -12,7 +12,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
     const float SmoothTime = 0.1f;
     /// <summary>Opacity of the window's content behind a menu.</summary>
     const float DimmedOpacity = 0.1f;
-    /// <summary>Change of this opacity per second.</summary>
+    /// <summary>Change of <see cref="dim_a"/> per second.</summary>
     const float DimSpeed = 8;
     /// <summary>Delay before the chosen save is loaded, in seconds.</summary>
     const float LoadDelay = 2;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The colours that both styles of the interface share.</summary>
+/// <summary>Colours of the interface.</summary>
 public static class ColorTheme
 {
     public static readonly Colour primary = new(1, 1, 1);

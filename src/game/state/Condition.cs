@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>A condition that has been parsed for one scene and its current act. Operators are searched in a fixed order, which is their precedence.</summary>
+/// <summary>A condition that has been parsed for one scene and its current act. The operators that bind weakest are searched first.</summary>
 abstract class Condition
 {
     public abstract bool IsMet();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Deactivates its node if the condition is not met when the scene starts.</summary>
+/// <summary>Deactivates its node if the condition is not met when the component starts.</summary>
 public class ConditionalObject : VexelBehavior
 {
     public string condition = "";

@@ -5,6 +5,6 @@ public class EventCallback
 {
     public Action callback;
     public bool once;
-    /// <summary>No longer called, and removed after the next pass of the event.</summary>
+    /// <summary>No longer called, and removed at the end of a pass of the event.</summary>
     public bool markForRemoval;
 }

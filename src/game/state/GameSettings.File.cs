@@ -90,7 +90,7 @@ public partial class GameSettings
 
     static void ReadSettings(Dictionary<string, string> values)
     {
-        // In older files, this setting switched captions on for the river only.
+        // Older files use this name.
         if (values.TryGetValue("riverCallsCaptions", out string oldCaptions)) values.TryAdd("captions", oldCaptions);
         foreach (var setting in settings)
         {
@@ -104,7 +104,7 @@ public partial class GameSettings
                 Log.Warning($"settings.clv: \"{text}\" is not a valid value of {setting.Name}, which stays {setting.Write()}");
             }
         }
-        // Scenes without texts have no languages.
+        // Some scenes have no LocManager.
         if (LocManager.main.Exists()) ApplyLanguageSettings();
         ApplyEpoch();
         ApplyTextSpeedSetting();

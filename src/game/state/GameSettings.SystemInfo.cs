@@ -5,7 +5,7 @@ namespace Clv;
 
 public partial class GameSettings
 {
-    /// <summary>Describes the machine, the screen and the settings, for players' error reports.</summary>
+    /// <summary>Describes the machine, the screen and the settings for the log.</summary>
     public static string GetSystemInfo()
     {
         var screen = Devices.Display;

@@ -45,7 +45,7 @@ public partial class GameSettings
     public bool downsample;
     /// <summary>Only the Classic style supports it.</summary>
     public bool UsesDownsampling => downsample && epoch == Epoch.Classic;
-    /// <summary>Empty until the player has chosen one.</summary>
+    /// <summary>Empty: the player still has to choose one.</summary>
     public string language;
     public bool captionAutoAdvance;
     /// <summary>In frames per second. -1 stands for the default of 60.</summary>
@@ -61,7 +61,7 @@ public partial class GameSettings
     public static Epoch DefaultEpoch = PlatformInfo.IsMobile ? Epoch.Modern : Epoch.Classic;
     /// <summary>Set by a command line option. Overrides the player's choice for this run.</summary>
     public static Epoch? EpochOverride;
-    /// <summary>The style that the player has chosen. It takes effect at the next start.</summary>
+    /// <summary>The player's choice, or the default. Takes effect at the next start.</summary>
     public Epoch PreferredEpoch;
     /// <summary>The style in use.</summary>
     public Epoch epoch;

@@ -93,7 +93,7 @@ public partial class GameStateManager : VexelBehavior
         SceneChangeManager.RestartGame();
     }
 
-    /// <summary>Locks input, menu and actors when the player quits, or leaves the scene from the menu. Only the next scene unlocks them.</summary>
+    /// <summary>Locks input, menu and actors when the game quits, or the player leaves the scene from the menu.</summary>
     public static void Lockdown()
     {
         if (main.lockdownStarted) return;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>A named value of the story's state. All values are stored as text.</summary>
+/// <summary>A value of the story's state, stored as text.</summary>
 public class GameVariable(string value)
 {
     public string stringValue = value;

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Finds unknown names, invalid values and mixed operators in conditions. Tests check all content with it.</summary>
+/// <summary>Finds unknown names, invalid values and mixed operators in conditions.</summary>
 public static class GameVariableValidator
 {
     public class BadGameVarException(string message) : Exception(message);

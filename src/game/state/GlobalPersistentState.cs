@@ -12,7 +12,7 @@ public static class GlobalPersistentState
     public static bool galleryMode;
     public static string openingTitleSceneName = "OpeningTitles";
     public static int saveSlot;
-    /// <summary>Null until the game has been saved in this run.</summary>
+    /// <summary>Time of the last attempt to save. Null: none in this run.</summary>
     public static DateTime? lastSaveTime;
 
     /// <summary>The active slot, or null.</summary>

@@ -3,8 +3,8 @@ using System.Text;
 namespace Clv;
 
 /// <summary>
-/// A condition with parentheses. The text is split at them. The deepest parts are evaluated first, and each result
-/// is inserted into the neighbouring part one level up. What remains at the end is joined and evaluated as one condition.
+/// A condition with parentheses. The text is split at them. The deepest parts are evaluated first, and the result
+/// is inserted into a neighbouring part one level up, if there is one. What remains at the end is joined and evaluated as one condition.
 /// </summary>
 sealed class GroupedCondition : Condition
 {

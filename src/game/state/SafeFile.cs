@@ -11,7 +11,7 @@ public static class SafeFile
     /// <summary>Whether a file could not be read, and the player has not decided yet to continue without it.</summary>
     public static bool HasUnreadableFile { get; private set; }
 
-    // Virus scanners and backups lock a file for a moment, often right after it was written.
+    // Other processes, such as virus scanners, may lock a file for a moment.
     static readonly TimeSpan retryTimeout = TimeSpan.FromSeconds(0.5), retryInterval = TimeSpan.FromSeconds(0.02);
 
     static string GetPreviousPath(string path) => path + ".previous";

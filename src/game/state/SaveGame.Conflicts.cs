@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Resolves conflicts: another window, a cloud service or a backup may replace the file of a slot with another save. Unless that save continues what this process has saved, both are kept, one of them in a free slot or as a conflict copy beside the file.
+// Resolves conflicts: another window, a cloud service or a backup may replace the file of a slot with another save. If progress would be lost, one of the two saves moves to a free slot or into a conflict copy beside the file.
 public partial class SaveGame
 {
     const string TimestampVariable = "none:save-timestamp";

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>One save slot: the variables that the game reads and writes, and the copy that was committed by the last save.</summary>
+/// <summary>One save slot: the variables that the game reads and writes, and their last committed copy.</summary>
 public partial class SaveGame
 {
     public readonly string saveFileName, saveFilePath;

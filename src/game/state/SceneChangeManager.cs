@@ -46,7 +46,6 @@ public partial class SceneChangeManager : VexelBehavior
         else LoadScene(TitleScene, true);
     }
 
-    /// <summary>Travels to the road map of the current act.</summary>
     public static void LoadOverworld() => TravelToMap(GameStateManager.main.currentActData.overworldSceneName);
     public static void LoadUnderworld() => TravelToMap(GameStateManager.main.currentActData.underworldSceneName);
 

@@ -6,9 +6,9 @@ public abstract class UIManager : VexelBehavior
     public static UIManager main;
 
     public abstract void Init();
-    /// <summary>Called when the player presses the menu key and there is no open window to dismiss.</summary>
+    /// <summary>Called when the player asks for the menu and there is no open window to dismiss.</summary>
     public abstract void OpenMainMenu();
-    /// <summary>Shows a form in a window of its own, and returns the window.</summary>
+    /// <summary>Shows a form in a window of its own, and returns the window; null in the Classic style.</summary>
     public abstract object ShowWindow(Form form);
     /// <summary>Shows a form in the main menu's window; null closes the window.</summary>
     public abstract void ShowMainMenu(Form form);

@@ -2,7 +2,7 @@ namespace Clv.UI;
 
 public static partial class UIUtility
 {
-    /// <summary>Shows the progress of a task in a popup. The player can cancel the task if there is an <paramref name="onCancel"/>. At completion it closes by itself or, if there is an <paramref name="onContinue"/>, when the player confirms.</summary>
+    /// <summary>Shows the progress of a task in a popup. The player can cancel the task if there is an <paramref name="onCancel"/>. At completion the popup closes by itself or, if there is an <paramref name="onContinue"/>, when the player confirms.</summary>
     public static Popup ShowProgressInfo(FloatOutput progress, Func<float, Message> info = null, Action onComplete = null, Action onContinue = null, Action onCancel = null,
         Message? continueLabel = null, Message? cancelLabel = null, bool allowDismiss = false)
     {

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Box near the lower edge for captions and subtitles. Its size follows the text.</summary>
+/// <summary>Box for captions and subtitles. Its size follows the text.</summary>
 public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
 {
     /// <summary>Padding around the text, in line heights.</summary>
@@ -66,7 +66,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         UpdateTextMesh();
     }
 
-    /// <summary>Reduces the font size until the box fits between its position and the top of the screen.</summary>
+    /// <summary>Reduces the font size if the box does not fit between its position and the top of the screen.</summary>
     void UpdateTextMesh()
     {
         LayOut(preferredFontSize);

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// Turning pages, by button or by dragging. A dragged page can go back.
+// Turning pages, by button, tap or dragging. A dragged page can go back.
 public partial class Book
 {
     /// <summary>In pages per second.</summary>

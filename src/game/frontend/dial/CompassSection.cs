@@ -117,7 +117,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         DududurOvod.main.Show(!started && !finished ? "Start" : finished || !CanContinue ? "Restart" : "Continue");
     }
 
-    /// <summary>Whether the scene of the save exists. The save may come from a version of the game with more scenes.</summary>
+    // The save may come from a version of the game with more scenes.
     bool CanContinue => interlude || SceneFiles.Exists(data.GetGameVar("current-scene-name").stringValue);
 
     protected override void Update()

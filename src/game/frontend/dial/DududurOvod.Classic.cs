@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The same menus in the Classic style, from content/Menus/DialMenu.json.
+// The menus in the Classic style, from content/Menus/DialMenu.json.
 public partial class DududurOvod
 {
     public UI.Classic.MenuWindow window;

@@ -42,13 +42,14 @@ public partial class DududurOvod : VexelBehavior
 
     protected override void Update() => PlaceWindow();
 
-    /// <summary>If the press that closed the menu hit an act on the dial, chooses this act as soon as the menu has disappeared.</summary>
+    /// <summary>If the press that closed the menu hit an unlocked act on the dial, chooses this act as soon as the menu has disappeared.</summary>
     IEnumerator<Wait> ChoosePressedAct(Vector2 pressedPoint)
     {
         var hit = new MultiRaycastHit();
         if (!Camera.Main.Get<CameraRaycaster>().Raycast(pressedPoint, hit) || hit.eventReceiver.Get<CompassTrigger>() is not { section: { locked: false } act }) yield break;
         InputManager.Lock();
-        while (window.visibility > 0 || shownWindow.Exists() && shownWindow.isVisible) yield return null;
+        // The player may open the pause menu meanwhile, which the next menu must not cover.
+        while (InputManager.main.escaped || window.visibility > 0 || shownWindow.Exists() && shownWindow.isVisible) yield return null;
         InputManager.Release();
         act.Select();
         act.Activate(true);

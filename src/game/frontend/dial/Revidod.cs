@@ -13,7 +13,7 @@ public partial class Revidod : VexelBehavior
     public float dance;
     /// <summary>Speed at which the disc and the needle wobble.</summary>
     public float coffee;
-    /// <summary>Distance by which the disc wobbles, in metres. Also a factor for that of the needle.</summary>
+    /// <summary>Strength with which the disc and the needle wobble.</summary>
     public float inaccuracy;
     /// <summary>Acceleration and maximum speed with which the dial turns to a section, in degrees and seconds.</summary>
     public float acceleration;
@@ -178,7 +178,7 @@ public partial class Revidod : VexelBehavior
 
     public void OnGamepadCancel() => CompassSection.lastSelected.OrNull()?.Deselect();
 
-    /// <summary>Selects the next section with the D-pad. With the stick, the player points at a section instead.</summary>
+    /// <summary>Selects the next or previous section with the D-pad. With the stick, the player points at a section instead.</summary>
     public void OnGamepadSelect(Vector2 dir)
     {
         if (Gamepad.actions.Dpad.IsPressed) OnGamepadCycle(MathF.Abs(dir.X) > MathF.Abs(dir.Y) ? dir.X : -dir.Y);

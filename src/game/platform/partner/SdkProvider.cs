@@ -11,7 +11,7 @@ public class SdkProvider : VexelBehavior
     static readonly Lock initializationLock = new();
     static SdkApi sdkImpl;
 
-    /// <summary>The platform in use. Nothing in the game sets it except <see cref="simulatedPlatform"/>.</summary>
+    /// <summary>The platform in use. In the game, only <see cref="simulatedPlatform"/> selects one.</summary>
     public static Platform platform;
     /// <summary>Access to the platform's own objects, on a phone.</summary>
     public static IPartnerBridge Bridge;

@@ -9,13 +9,13 @@ public delegate void FloatInput(float value);
 public delegate Message MessageOutput();
 public delegate void MessageInput(Message value);
 
-/// <summary>A menu, a page of options or a question, as a list of fields. It is independent of how it is drawn, and the values are stored elsewhere.</summary>
+/// <summary>A list of fields, such as a menu or a question. It is independent of how it is drawn, and the values are stored elsewhere.</summary>
 public class Form
 {
     public string name;
     /// <summary>Whether the player's changes take effect only when the form is saved.</summary>
     public bool isDeferred;
-    /// <summary>Whether the player has to choose, and cannot dismiss the form.</summary>
+    /// <summary>Whether the player cannot dismiss the form.</summary>
     public bool isRequired;
     public DisplayOptions displayOptions = new();
     public List<FormField> fields = [];

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>A form above all windows and menus: a question, a message, or the progress of a task.</summary>
+/// <summary>A form above all windows and menus, such as a question.</summary>
 public class Popup
 {
     public readonly Form form;

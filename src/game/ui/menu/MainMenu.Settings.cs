@@ -6,7 +6,7 @@ public partial class MainMenu
     public Form optionsMenu, textMenu, audioMenu, videoMenu, controlsMenu, loggingMenu;
     readonly Dictionary<string, Message[]> enumLabels = [];
 
-    /// <summary>The only scene in which the mouse can be inverted.</summary>
+    /// <summary>The only scene whose menu offers to invert the mouse.</summary>
     const string MouseInversionScene = "DivarIrozod";
 
     static GameSettings Settings => GameSettings.main;
@@ -139,7 +139,7 @@ public partial class MainMenu
 
     // ---- controls
 
-    /// <summary>Whether the player uses an actual gamepad. The option to disable gamepads is hidden meanwhile, because the player could not enable them again. Arrow keys that act as a gamepad do not count.</summary>
+    /// <summary>Whether the player uses an actual gamepad. The option to disable gamepads is hidden meanwhile, because a disabled gamepad could not enable it again. Without a gamepad, arrow keys that act as one do not count.</summary>
     internal static bool IsUsingGamepad => InputManager.device == InputManager.Device.Gamepad && GamepadActions.Pad != null;
 
     void SetRumble(bool isOn)

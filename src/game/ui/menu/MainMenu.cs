@@ -100,7 +100,7 @@ public partial class MainMenu : VexelBehavior
         if (!isOpened && GameStateManager.main.isMenuAvailable) EnterMenu(rootMenu);
     }
 
-    /// <summary>Opens a form with its first row selected. Going back to a form keeps its selection.</summary>
+    /// <summary>Opens a form with its first button selected. Going back to a form keeps its selection.</summary>
     public void EnterMenu(Form menu)
     {
         menu.selectedIndex = 0;

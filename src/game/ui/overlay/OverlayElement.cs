@@ -32,7 +32,7 @@ public interface IOverlayActionHandler
     void InvokeOverlayAction();
 }
 
-/// <summary>A button, label or model at the edge of the screen.</summary>
+/// <summary>A button, label or model in front of the scene.</summary>
 public abstract class OverlayElement : VexelBehavior, IOverlayElement
 {
     /// <summary>A full fade takes a sixth of a second.</summary>
@@ -51,7 +51,6 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     float lastFinalAlpha = 1;
     bool _isEnabled = true, passedCondition = true, passedLocks = true, markUpdateLayout, lastIsAvailable, isUpdatingAlpha;
 
-    /// <summary>Whether the location has enabled the element.</summary>
     public bool isEnabled
     {
         get => _isEnabled;

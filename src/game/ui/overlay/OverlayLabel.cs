@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>A text at the edge of the screen.</summary>
+/// <summary>A text in front of the scene.</summary>
 public class OverlayLabel : OverlayElement
 {
     public string label;
@@ -9,7 +9,6 @@ public class OverlayLabel : OverlayElement
     IOverlayElement subElement;
     Vector2 position;
 
-    /// <summary>In viewport coordinates.</summary>
     public Rect ViewportRect
     {
         get

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Lays out the scene's buttons and labels along the edges of the screen, and shows those that are available.</summary>
+/// <summary>Lays out the elements of the overlay, and shows those that are available.</summary>
 public class OverlayManager : VexelBehavior
 {
     [Singleton] public static OverlayManager main;

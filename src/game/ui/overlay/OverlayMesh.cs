@@ -16,7 +16,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     Vector3 baseScale = Vector3.One;
     float alpha = 1, focusTime, focusBlend, selectedBlend;
     bool isFocused, isSelected;
-    /// <summary>Lets the gamepad select the button; null while the button cannot be pressed.</summary>
+    /// <summary>Lets the gamepad select the button; null while it cannot.</summary>
     Selectable selectable;
 
     public override void Init()

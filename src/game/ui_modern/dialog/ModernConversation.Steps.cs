@@ -62,7 +62,7 @@ public partial class ModernConversation
         if (Pointer.enabled) AudioManager.PlayDismissSound();
     }
 
-    /// <summary>Adds a symbol that acts as a button. It is hidden while there is unread text below the view.</summary>
+    /// <summary>Adds a symbol that acts as a button. It is hidden while there is more text below the view.</summary>
     TextStackElement AddSymbolButton(string symbol, Action response)
     {
         var element = AddTextWithoutLocFixes(Dingbats.WithFontTag(symbol), false);

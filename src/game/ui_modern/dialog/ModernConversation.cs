@@ -5,7 +5,7 @@ namespace Clv;
 /// <summary>Shows a conversation as a growing column of text. Text that has been read is dimmed.</summary>
 public partial class ModernConversation : BaseConversation
 {
-    /// <summary>Maximum movement of a click, in pixels.</summary>
+    /// <summary>Maximum movement of a click, in pixels. A finger may move further.</summary>
     public float stationaryPixelThreshold = 5;
     /// <summary>Maximum duration of a click, in seconds.</summary>
     public float stationaryTimeThreshold = 0.5f;
@@ -130,7 +130,7 @@ public partial class ModernConversation : BaseConversation
         GetLastElement().spaceAfter = 1;
     }
 
-    /// <summary>Dims all elements up to the last one, which <paramref name="indexOffset"/> can shift.</summary>
+    /// <summary>Dims the elements up to the last one, which <paramref name="indexOffset"/> can shift.</summary>
     public void MarkBacklog(int indexOffset)
     {
         backlogLastIndex = textStack.elements.Count - 1 + indexOffset;

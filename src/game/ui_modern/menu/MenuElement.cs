@@ -7,7 +7,7 @@ public abstract class MenuElement : Behaviour
     public bool isFirstElement, isLastElement;
     /// <summary>Whether this is the first or last row, not counting spaces.</summary>
     public bool isFirstGraphic, isLastGraphic;
-    /// <summary>The row's button sets its tint. Rows with several texts copy the tint to each of them.</summary>
+    /// <summary>The row's button sets its tint, which rows can copy to their texts.</summary>
     protected Renderer canvasRenderer;
     protected Button button;
     public Rectangle rectTransform;
@@ -38,7 +38,6 @@ public abstract class MenuElement : Behaviour
 
     /// <summary>Lays out the row for the page's width and sets its height.</summary>
     public abstract void RefreshLayout();
-    /// <summary>Returns the width that the row needs without wrapping.</summary>
     public abstract float GetPreferredWidth();
     public abstract void SetFontAsset(FontAsset font);
     public abstract void SetFontWeight(int weight);

@@ -14,7 +14,7 @@ public class MenuPage : Behaviour
     public readonly List<MenuElement> elements = [];
     /// <summary>Available space for the rows. Where the container is unlimited, the canvas is the limit.</summary>
     public Vector2 layoutSize;
-    /// <summary>Returns the maximum width of a row, including margins.</summary>
+    /// <summary>Returns the width that is available to the window.</summary>
     public Func<float> getWindowWidth;
     /// <summary>Size of the container. 0 on an axis: unlimited.</summary>
     public Vector2 containerSize;

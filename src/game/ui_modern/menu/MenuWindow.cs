@@ -39,7 +39,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         menuPage = node.GetInChildren<MenuPage>();
         menuPageCanvasGroup = menuPage.Get<CanvasGroup>();
         overflowIndicator = node.GetInChildren<OverflowIndicator>();
-        // The base class measures both before their own Create is called.
+        // Both are used here before their own Create is called.
         menuPage.Initialize();
         overflowIndicator.Init();
         base.Create();

@@ -41,7 +41,7 @@ public partial class OverflowIndicator
             imageMask = rectTransformMask.Get<Image>();
             textMeshBar = rectTransformBar.Get<SdfText>();
             textMeshPill = rectTransformPill.Get<SdfText>();
-            // A new layout creates new materials.
+            // A new layout may replace the materials.
             textMeshBar.BeforeDrawn += _ => UpdateBarMaterials();
             rectTransformFade.node.IsActive = false;
             rectTransformMask.node.IsActive = false;

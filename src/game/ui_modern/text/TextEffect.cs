@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>An effect on the glyphs between two effect tags.</summary>
+/// <summary>An effect on some or all glyphs of a text.</summary>
 public class TextEffect
 {
     public const int None = -1, Old = 0, Spooky = 1, Signal = 2, Screen = 3, Teletype = 4, Hypnosis = 5, Wave = 6, Hand = 7;
@@ -10,7 +10,7 @@ public class TextEffect
     /// <summary>Whether any visible glyph has the effect.</summary>
     public bool isActive;
     public readonly List<int> characterIndices = [];
-    /// <summary>Indices of the text's materials that draw these glyphs.</summary>
+    /// <summary>Indices of the text's materials that draw the effect's glyphs.</summary>
     public readonly List<int> materialIndices = [];
 
     /// <summary>Whether the effect needs the vertices as they were laid out.</summary>

@@ -35,7 +35,7 @@ public static partial class TextEffectUtility
         return converted;
     }
 
-    /// <summary>Returns one bit for each effect in the text.</summary>
+    /// <summary>Returns one bit for each effect in the converted text.</summary>
     public static int ConvertTagsAndReturnEffectsMask(string source, out string converted, string baseFontName = null)
     {
         if (!TextEffectSettings.effectsEnabled)

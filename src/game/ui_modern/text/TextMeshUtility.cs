@@ -8,7 +8,7 @@ public static class TextMeshUtility
     const string boldInputTagOpen = "<b>", boldInputTagClose = "</b>";
     const string weightOutputTagOpen = "<font-weight={0}>", weightOutputTagClose = "</font-weight>";
 
-    /// <summary>Replaces bold text by a weight that is <paramref name="step"/> × 100 heavier than the surrounding text.</summary>
+    /// <summary>Replaces bold text by a weight that is <paramref name="step"/> × 100 heavier than the surrounding text, up to 900.</summary>
     public static string ConvertBoldTagToWeight(string source, int baseFontWeight, int step) => source
         .Replace(boldInputTagOpen, string.Format(weightOutputTagOpen, Math.Min(baseFontWeight + step * 100, 900)))
         .Replace(boldInputTagClose, weightOutputTagClose);

@@ -6,7 +6,7 @@ public partial class TextStack
     const float MaxQuickRepeatDelay = 0.25f, ArrivalDistance = 0.1f;
 
     public TextStackElement lastScrollElement, overflowScrollElement;
-    /// <summary>Whether the text is scrolling to new elements, or because the player has moved it.</summary>
+    /// <summary>Whether the text is scrolling by itself, or because the player has moved it.</summary>
     public bool isScrollingAuto, isScrollingUser;
     public bool anchorToBottom = true;
     public int queuedReflowIndex = -1, overflowScrollDirection, overflowScrollPulse;

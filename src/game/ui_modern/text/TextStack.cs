@@ -24,7 +24,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public LinkHandler onLinkActivated = delegate { };
 
     public List<TextStackElement> elements = [];
-    /// <summary>The elements in the view, from bottom to top.</summary>
+    /// <summary>The elements in or just below the view, from bottom to top.</summary>
     public List<TextStackElement> elementsVisible = [];
     public List<TextStackElement> elementsInteractive = [];
     public List<TextStackElement> elementsUpdate = [];

@@ -18,7 +18,7 @@ public class DialogView : Behaviour
     DialogWindow window;
     DialogWindowOptions options;
     float blend, duration, idle;
-    /// <summary>In half view heights.</summary>
+    /// <summary>In half view heights, the velocity per second.</summary>
     Vector2 positionFrom, positionTo, positionTarget, positionLast, positionLazy, positionVelocity;
     bool clearReferenceOnExit;
 
@@ -68,7 +68,7 @@ public class DialogView : Behaviour
 
     // ---- enter and exit
 
-    /// <summary>Returns the duration of the shift in seconds, at least <paramref name="duration"/>. -1 sets no minimum.</summary>
+    /// <summary><paramref name="duration"/> is the minimum duration in seconds; -1 sets none.</summary>
     public float EnterView(float duration, bool immediate)
     {
         if (isEngaged || trs == null) return duration;

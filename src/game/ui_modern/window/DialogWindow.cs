@@ -59,7 +59,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     {
         base.Update();
         textStack.pauseForLayouting = animateLayoutChange;
-        // Canvas events only report the left mouse button.
+        // Canvas events do not report the right mouse button.
         if (isVisible && (InputHelp.GetMouseButtonDown(ZoomButton) || InputHelp.GetMouseButtonUp(ZoomButton))) Zoom.isEnabled = IsZoomButtonHeld && !IsInside(Devices.Mouse.Position);
     }
 
@@ -147,7 +147,6 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 
     bool IsInside(Vector2 pixel) => rectTransform.Contains(Canvas.ToCanvas(pixel));
 
-    /// <summary>Whether the player magnifies the scene. The left button can still continue the conversation.</summary>
     static bool IsZoomButtonHeld => InputHelp.GetMouseButton(ZoomButton);
 
     /// <summary>Only a press outside the window can magnify the scene.</summary>

@@ -35,7 +35,7 @@ public class DialogWindowOptions
         return layout;
     }
 
-    /// <summary>Places the window so that the focal point remains visible, unless a complete layout is given.</summary>
+    /// <summary>Applies the placement and size or, if there is one, the complete layout.</summary>
     public void ApplyToWindowLayout(WindowLayout layout)
     {
         if ((ModernSettings.useRegularLayout ? regularLayout : compactLayout) is { } complete)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rozoze as she circles above the museum, sometimes with a house in her claws. The node is the centre of the circle.</summary>
+/// <summary>Rozoze as she circles above the museum, sometimes with an object in her claws. The node is the centre of the circle.</summary>
 public class MuseumRozozeCircling : VexelBehavior
 {
     /// <summary>Once <see cref="angleToView"/> has been below this, in degrees, Rozoze turns round when she is out of view.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Transitions between the sections.
+// Coroutines of the sections, and of the transitions between them.
 public partial class BreakdownDialogSequencing
 {
     /// <summary>The motorcycle is heard for some seconds before the view cuts to it.</summary>

@@ -92,7 +92,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         player.target = ravidaPlayerTarget;
     }
 
-    /// <summary>Locks the marker, because taps during the ride would move the character at the roadside.</summary>
+    /// <summary>Also locks the marker, because taps during the ride would move the character at the roadside.</summary>
     void MovePlayerToMotorcycle()
     {
         BreakdownVirtualPlayer.main.target = vodizuvPlayerTarget;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A position on the conveyor belt where a row of bottles stops, usually at a station.</summary>
+/// <summary>A position on the conveyor belt where a row of bottles stops, with or without a station.</summary>
 public class DistilleryBottlingStop
 {
     public int index;

@@ -3,7 +3,7 @@ namespace Clv;
 // Movement of the camera views.
 public partial class DistilleryCameraRig
 {
-    /// <summary>Direction of the views, in degrees.</summary>
+    /// <summary>Direction of the views relative to the rig, in degrees.</summary>
     const float Pitch = -20, Yaw = 45;
     /// <summary>How far the views turn at a <see cref="pivot"/> of 1 or -1, in degrees.</summary>
     const float MaxPivotAngle = 15;
@@ -23,7 +23,7 @@ public partial class DistilleryCameraRig
         shuttleFovTarget = shuttleControl.fieldOfView = minFovAdjusted;
     }
 
-    /// <summary>Widens the field of view with the height of Vidizazov's camera target, because more is visible from above.</summary>
+    /// <summary>Widens the field of view with the height of Vidizazov's camera target.</summary>
     void AdjustFov(bool ignoreHeight) =>
         minFovAdjusted = minFov + (minMinMinMinFov - minFov) * (ignoreHeight ? 0 : Math.Clamp(vidizazovActor.node.Position.Y / 10, 0, 1));
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Blends between the camera views of the distillery: on foot, on the shuttle, on the pew, beside the truck and at the hard hats.</summary>
+/// <summary>Moves the camera views of the distillery, and blends between them.</summary>
 public partial class DistilleryCameraRig : VexelBehavior
 {
     [Singleton] public static DistilleryCameraRig main;
@@ -20,7 +20,7 @@ public partial class DistilleryCameraRig : VexelBehavior
     /// <summary>Areas to which the player character can be sent on foot.</summary>
     public Collider controlRoomGamepadCollider, surfaceGamepadCollider;
 
-    /// <summary>The object that a conversation on the shuttle is about. The camera looks at it.</summary>
+    /// <summary>The object beside the road that the current conversation is about. The shuttle view looks at it.</summary>
     public Node shuttleFocusTransform;
     public DistilleryCameraHint hint;
     public float pivot, pivotTarget, pivotVelocity;

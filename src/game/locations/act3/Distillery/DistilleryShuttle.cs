@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The shuttle, a small electric vehicle. It is only given a target, and then finds its path, turns, reverses and brakes by itself.</summary>
+/// <summary>The shuttle, a small vehicle. It is only given a target, and then finds its path, turns, reverses and brakes by itself.</summary>
 public partial class DistilleryShuttle : VexelBehavior
 {
     [Singleton] public static DistilleryShuttle main;
@@ -35,9 +35,9 @@ public partial class DistilleryShuttle : VexelBehavior
     /// <summary>Number of passengers who are seated, and of all who are on board, getting on or getting off.</summary>
     public int loadedPassengers, totalPassengers;
     public bool haveAllPassengers;
-    /// <summary>Whether everyone is seated, so that the player can drive.</summary>
+    /// <summary>Whether the player can drive.</summary>
     public bool drivable;
-    /// <summary>Whether the shuttle is in an area where the player has to stay close to it.</summary>
+    /// <summary>Whether the shuttle is in an area where the player character has to stay close to it.</summary>
     public bool shuttleOnlyArea;
     public DistilleryShuttleHint hint;
 

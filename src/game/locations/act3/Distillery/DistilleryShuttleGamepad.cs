@@ -9,7 +9,7 @@ public class DistilleryShuttleGamepad : VexelBehavior
 
     public DistilleryShuttleGamepadMarker marker;
     public bool stickActive;
-    /// <summary>The position that the stick points at, smoothed and as it is.</summary>
+    /// <summary>The position that the stick points at, smoothed and as it is, and the velocity of the smoothed one.</summary>
     public Vector3 stick, stickTarget, stickVelocity;
     public StickMode originalStickMode = StickMode.ScreenMarker;
     bool hasStick;

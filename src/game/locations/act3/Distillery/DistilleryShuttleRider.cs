@@ -45,7 +45,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
 
     protected override void OnEnabled() => SetupAnimation();
 
-    /// <summary>Prepares the clips. They are not played: their time is set from the state of the shuttle.</summary>
+    /// <summary>Prepares the clips. They are not played: the updates of each state set their time.</summary>
     public virtual void SetupAnimation()
     {
         mount = PrepareClip("ShuttleMount", MountLayer, 0);

@@ -12,12 +12,12 @@ public partial class DistilleryStaging : VexelBehavior
 
     public CharacterManager raverav, ravida, vidizazov;
     public Light mainLight, churchLight, reflectionLight, specularLight;
-    /// <summary>The church as it is seen from outside, and the haze that covers it while the player is inside or underground.</summary>
+    /// <summary>The haze that covers the church while the player character is inside or underground, and the church as it is seen from outside.</summary>
     public Node outsideHaze, outsideChurch, outsideChurchPew, outsideChurchLines;
     /// <summary>An additional light for Ravida's skeleton.</summary>
     public Node ravidaSkeletonLight;
     public Node insidePew, insidePewShadow;
-    /// <summary>Visible only while the pew is moving, and only while it is at the top.</summary>
+    /// <summary>The first is visible only while the pew is between its ends, the second only while it is at the top.</summary>
     public Node ceilingKnockout, churchShadowFill;
     public Node[] reflections = [];
     public Colour darkColor = Colour.White;

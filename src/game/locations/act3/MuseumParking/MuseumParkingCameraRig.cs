@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Telephoto view from the other side of the water. Near the entrance it widens and looks up, near the boat it looks down.</summary>
 public class MuseumParkingCameraRig : VexelBehavior
 {
-    /// <summary>Seconds in which the field of view and the height of the target adapt, approximately.</summary>
+    /// <summary>Smoothing time of the field of view and of the target's height, in seconds.</summary>
     const float ViewSmoothTime = 2;
-    /// <summary>Seconds in which the position adapts, approximately.</summary>
+    /// <summary>Smoothing time of the position, in seconds.</summary>
     const float PositionSmoothTime = 0.4f;
     /// <summary>Largest distance of the player character from the centre of the viewport, as a fraction of half its width.</summary>
     const float MaxPlayerOffset = 0.8f;

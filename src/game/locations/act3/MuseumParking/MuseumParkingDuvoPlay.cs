@@ -15,15 +15,15 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     const float MinPassingDistance = 2;
     /// <summary>In degrees per second.</summary>
     const float TurnSpeed = 180;
-    /// <summary>Seconds in which he takes up a new heading, approximately.</summary>
+    /// <summary>Smoothing time of his heading, in seconds.</summary>
     const float TurnSmoothTime = 0.5f;
     /// <summary>Distance from Duvo to the agent's destination, in metres.</summary>
     const float LookAheadDistance = 5;
-    /// <summary>He turns back at this distance from the water's edge, in metres, even if Ravida is near.</summary>
+    /// <summary>He turns back at this distance from the edge of the navigation mesh, in metres, even if Ravida is near.</summary>
     const float ShoreDistance = 0.5f;
 
     public CharacterManager ravida;
-    /// <summary>Makes other characters look at him.</summary>
+    /// <summary>Follows Duvo. Makes other characters look at him, and has his actions.</summary>
     public Node poi;
     public bool idling = true, paused, newHeading;
     public Vector3 planeNormal, planeOrigin, heading, targetHeading, dampedHeading, headingVelocity;

@@ -4,9 +4,9 @@ namespace Clv;
 public partial class ZaveriSimulation
 {
     const float SlowBeamScale = 0.01f, SlowBeamSpeed = 0.2f;
-    /// <summary>Seconds in which the beam slows down, approximately.</summary>
+    /// <summary>Smoothing time in seconds while the beam slows down.</summary>
     const float SlowdownSmoothTime = 10;
-    /// <summary>Seconds in which the beam speeds up again, approximately.</summary>
+    /// <summary>Smoothing time in seconds while the beam speeds up again.</summary>
     const float SpeedupSmoothTime = 1;
     /// <summary>Below this speed the camera counts as resting. In units or degrees per second.</summary>
     const float MaxRestSpeed = 0.1f;

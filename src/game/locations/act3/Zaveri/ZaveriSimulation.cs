@@ -2,7 +2,7 @@ using Clv.UI.Classic;
 
 namespace Clv;
 
-/// <summary>Shows one simulation scene at a time, with a camera of its own. Without input the beam slows down.</summary>
+/// <summary>Shows one simulation scene at a time, with a camera of its own.</summary>
 public partial class ZaveriSimulation : VexelBehavior
 {
     /// <summary>Width and height of the image, as a fraction of the display's height.</summary>

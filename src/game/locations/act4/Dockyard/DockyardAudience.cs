@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Keeps bones of the listeners on the boats in which they sit.</summary>
+/// <summary>Keeps the listeners on their seats, which float.</summary>
 public class DockyardAudience : VexelBehavior
 {
     public class Track

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves into the hall, where the first conversation can start, then zooms in on Clara step by step.</summary>
+/// <summary>Moves into the hall at the start. Scripts zoom it in on Clara step by step, and out again.</summary>
 public class DockyardCamera : VexelBehavior
 {
     const float ZoomStep = 0.2f;

@@ -7,7 +7,7 @@ public partial class DockyardClara : ThereminPlayer
 
     [Singleton] public static DockyardClara main;
 
-    /// <summary>Duvo's next tape can be chosen from this many seconds before the end of a movement.</summary>
+    /// <summary>Seconds before the end of a movement at which "ready-for-duvo" is raised.</summary>
     public float duvoChoicesAdvanceTime = 10;
     public List<ThereminMovement> movements = [];
     public ThereminMovement currentMovement;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the theremin: the right hand controls the pitch, the left hand the volume. Both follow recorded data, in time with the music.</summary>
+/// <summary>Plays the theremin: the right hand controls the pitch, the left hand the volume. Both follow movement data, in time with the music.</summary>
 public abstract class ThereminPlayer : VexelBehavior
 {
     /// <summary>Milliseconds covered by one line of the movement data.</summary>

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>A boat that follows a recorded route. It pitches back with its speed, rocks on the waves, and drifts where it stops, unless it is docked.</summary>
+/// <summary>A boat that follows a recorded route. It pitches back with its speed, rocks on the waves, and can drift where it stops.</summary>
 public class ExchangeBoat : VexelBehavior
 {
-    /// <summary>Angle of the motor at full rudder, in degrees.</summary>
+    /// <summary>Angle of the motor at full rudder, in degrees, before <see cref="rudderRange"/> limits it.</summary>
     const float FullMotorAngle = 45;
     /// <summary>Angle between rudder and route that counts as full rudder, in degrees.</summary>
     const float FullRudderAngle = 30;
     /// <summary>Degrees that the hull yaws at full rudder, per unit of speed.</summary>
     const float RudderYaw = 2.5f;
-    /// <summary>Period of pitching, as a multiple of the period of the other movements.</summary>
+    /// <summary>Period of pitching, as a multiple of the period of rolling.</summary>
     const float PitchPeriodFactor = 1.3333334f;
     /// <summary>Lowest fraction of its speed at which the boat approaches its endpoint.</summary>
     const float MinArrivalFactor = 0.25f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground ashore. When the player points at it, Raverav also looks at <see cref="poi"/>.</summary>
+/// <summary>Ground ashore. When the player presses it, Raverav also looks at <see cref="poi"/>.</summary>
 public class ExchangeMarkerTrigger : MarkerTrigger
 {
     public Node poi;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets a boat come in along a recorded path, dock, and leave on command.</summary>
+/// <summary>Lets a boat come in, dock, and leave on command. Clips contain its path.</summary>
 public class FloatingGasStationBoatPass : VexelBehavior
 {
     /// <summary>Degrees of heel per unit of <see cref="tiltReference"/>'s local z.</summary>

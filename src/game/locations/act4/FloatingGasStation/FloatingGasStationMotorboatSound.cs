@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sound of the motorboat's engine. It fades in while the boat approaches, stops at the dock, and fades out slowly after the boat has left.</summary>
+/// <summary>Sound of the motorboat's engine. It fades in while the boat approaches, stops at the dock, and fades out slowly once the boat leaves.</summary>
 public class FloatingGasStationMotorboatSound : VexelBehavior
 {
     public float baseVolume = 0.5f, pitchShiftSpeed = 1;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sound of a passing kitchen table with an outboard motor.</summary>
+/// <summary>Sound of a passing table with an outboard motor.</summary>
 public class FloatingGasStationMotortableVolume : FloatingGasStationPassingSound
 {
     protected override void Update()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A paper boat, folded from a sheet of opening hours. It drifts across the screen once.</summary>
+/// <summary>A paper boat that drifts across the screen once.</summary>
 public class FloatingGasStationPaperboat : VexelBehavior
 {
     public Node rootTransform, wobbleTransform;

@@ -4,7 +4,7 @@ namespace Clv;
 public class FloatingGasStationSound : VexelBehavior
 {
     const string BellSound = "store-bell";
-    /// <summary>Seconds from the event, when the mast light appears in the mist, until the hull touches the dock.</summary>
+    /// <summary>Seconds from "sailboat-arrive-sound" until the hull is heard at the dock.</summary>
     const float SailboatDockDelay = 24;
 
     public static FloatingGasStationSound main;

@@ -10,7 +10,7 @@ public class GroveCat : VexelBehavior
     /// <summary>Shortest and longest wait, in seconds.</summary>
     public Vector2 waitRange = new(5, 10);
     public float distance;
-    /// <summary>0 at <see cref="endpoint1"/>, 1 at <see cref="endpoint2"/>.</summary>
+    /// <summary>From 0 at <see cref="endpoint1"/> to 1 at <see cref="endpoint2"/>, and the speed at which this changes.</summary>
     public float position, positionTarget, positionVelocity;
     public Quaternion moveRotation = Quaternion.Identity;
     public float waitTimeout;

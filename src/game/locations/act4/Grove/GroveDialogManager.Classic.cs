@@ -1,6 +1,6 @@
 namespace Clv;
 
-// In the Classic style, one window shows both texts, each on a card. The text on the pointer's side of the screen has the focus.
+// In the Classic style, one window shows both texts, each on a card. The pointer moves the focus to the text on its side of the screen.
 public partial class GroveDialogManager
 {
     const int MinColumns = 12;

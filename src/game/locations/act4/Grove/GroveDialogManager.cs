@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Runs two conversations side by side. One of them has the focus. The player moves it to the other with a click or, in the Classic style, with the pointer alone.</summary>
+/// <summary>Runs two conversations side by side. One of them has the focus.</summary>
 public partial class GroveDialogManager : VexelBehavior
 {
-    /// <summary>Seconds from an event that enables or disables focus to its effect, so that the current line is not cut off.</summary>
+    /// <summary>Seconds from an event that enables or disables focus to its effect.</summary>
     const float FocusChangeDelay = 0.5f;
 
     public static GroveDialogManager main;
@@ -34,7 +34,6 @@ public partial class GroveDialogManager : VexelBehavior
         leftConversation = DialogManager.main.Conversation(leftConversationXml, deferStart: true, grove: true);
         rightConversation = DialogManager.main.Conversation(rightConversationXml, deferStart: true, grove: true);
         (leftConfig, rightConfig) = (new DialogWindowConfig(), new DialogWindowConfig());
-        // The Classic style has its own windows.
         windows = IsClassic ? uiClassic : uiModern;
         (IsClassic ? uiClassic.node : uiModern.node).IsActive = true;
         if (IsClassic) StartClassic();

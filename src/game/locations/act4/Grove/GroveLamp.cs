@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A lantern that hangs from a character's hand, and swings when the hand moves.</summary>
 public class GroveLamp : VexelBehavior
 {
-    /// <summary>Delay of the second follower in seconds, and how much of the amplitude fades per second.</summary>
+    /// <summary>Smoothing time of <see cref="positionDamped2"/> in seconds, and the decrease of <see cref="amplitude"/> per second.</summary>
     const float SmoothTime = 0.1f, AmplitudeDecay = 0.1f;
 
     public CharacterManager character;
@@ -37,7 +37,7 @@ public class GroveLamp : VexelBehavior
         root.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(time * spinSpeed), 0);
     }
 
-    /// <summary>Accelerates towards the target and brakes in time, in steps of the simulation. The sideways part of the velocity remains, so that the lantern swings past the target.</summary>
+    /// <summary>Accelerates towards the target and brakes in time, in steps of the simulation.</summary>
     public static Vector3 AccelerateTowards(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float seconds, float maxSpeed = float.PositiveInfinity)
     {
         if (velocity == Vector3.Zero && Vector3.DistanceSquared(current, target) < 8 * float.Epsilon) return current;

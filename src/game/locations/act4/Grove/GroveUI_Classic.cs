@@ -31,7 +31,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     public Node left, right;
     public GroveDialogManager manager;
 
-    /// <summary>The focused card: 0 is left, 1 is right.</summary>
+    /// <summary>From 0 (the left card has the focus) to 1 (the right one), and the speed at which this changes.</summary>
     public float weight, weightTarget, weightVelocity;
     public float presence, presenceTarget, presenceVelocity, alpha;
     /// <summary>Positions of the arrows on their cards, 0 to 1 from left to right.</summary>

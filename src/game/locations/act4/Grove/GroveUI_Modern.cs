@@ -3,14 +3,14 @@ namespace Clv;
 /// <summary>Arranges the two dialog windows in the Modern style, like two cards: the focused one lies on top, and the other one is dimmed.</summary>
 public class GroveUI_Modern : Behaviour, IGroveWindows
 {
-    /// <summary>Acceleration and maximum speed of <see cref="blend"/>, per second squared and per second.</summary>
+    /// <summary>Acceleration and maximum speed of <see cref="blend"/> and <see cref="tabHeight"/>, per second squared and per second.</summary>
     const float Acceleration = 32, MaxSpeed = 32;
-    /// <summary>Offset between the windows, in canvas pixels.</summary>
+    /// <summary>In canvas pixels.</summary>
     const float Stagger = 8;
     /// <summary>Opacity of the unfocused text.</summary>
     const float UnfocusedAlpha = 0.25f;
 
-    /// <summary>Fraction of the screen height that remains for the unfocused window in the compact layout.</summary>
+    /// <summary>Fraction of the screen height that remains for the unfocused window in the compact layout, as long as it can take the focus.</summary>
     public static float collapsedSize = 0.25f;
 
     public GroveDialogManager manager;
@@ -99,7 +99,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         sideLast = side;
     }
 
-    /// <summary>Moving the focus changes only the windows' height, and does not require a new text layout.</summary>
+    /// <summary>The text layout depends on the width alone.</summary>
     void ReflowWhenWidthChanges()
     {
         if (leftWindow.panelSize.X == lastWidth) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A calendar page that scripts flip up and down.</summary>
+/// <summary>A calendar page that flips up and down.</summary>
 public class LabCalendar : VexelBehavior
 {
     const string Up = "LabCalendarFlipUp", Down = "LabCalendarFlipDown";

@@ -23,7 +23,7 @@ public class LabDetailRange
     }
 }
 
-/// <summary>Shows objects only within a range of the camera's field of view, such as a notice that can only be read from nearby. Each change causes a glitch in the image.</summary>
+/// <summary>Shows objects only within a range of the camera's field of view, such as a notice that can only be read while the camera is zoomed in. Each change causes a glitch in the image.</summary>
 [Order(50)]
 public class LabDetailLevel : VexelBehavior
 {

@@ -37,7 +37,7 @@ public class LabDoorways : VexelBehavior
         var (frontIntensity, backIntensity) = (lightFrontIntensity, lightBackIntensity);
         if (furniture.IsActive && !curtainDrawn.IsActive)
         {
-            // Dim the light on the player's side, so that the player character stands out against the other one.
+            // Dim the light on the player character's side, so that he stands out against the other one.
             if (Marker.main.followerPosition.Z < 0) frontIntensity *= BacklightFactor;
             else backIntensity *= BacklightFactor;
         }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Renders what is on tape: it copies one of the cameras in the rooms, or shows no signal.</summary>
+/// <summary>Renders what is on tape, as seen by one of the cameras in the rooms.</summary>
 [Order(60)]
 public class LabVideoCamera : VexelBehavior
 {

@@ -36,7 +36,7 @@ public class PhoneRoom : VexelBehavior
     public Phone[] phones = [];
     public Recipient[] recipients = [];
     public Node phonePosition, phoneStandPosition, phoneTable;
-    /// <summary>Nodes that the caller turns to during a call; at least two.</summary>
+    /// <summary>Nodes that the player character turns to during a call.</summary>
     public Node[] turnPositions = [];
     public float phoneStandOffset = 0.5f;
     /// <summary>If set, this phone is used regardless of the story.</summary>

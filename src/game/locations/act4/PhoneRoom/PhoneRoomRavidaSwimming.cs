@@ -37,7 +37,7 @@ public class PhoneRoomSplash : LineParticleSystem
     }
 }
 
-/// <summary>Light of a television on the opposite wall.</summary>
+/// <summary>The glow of a television.</summary>
 public class PhoneRoomTvGlow : FlickeringScreen
 {
     /// <summary>Restarts the flickering each time the recipient becomes visible.</summary>

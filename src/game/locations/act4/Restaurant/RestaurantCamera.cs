@@ -5,13 +5,13 @@ public class RestaurantCamera : VexelBehavior
 {
     public enum Mode { Fixed, Player, Ending }
 
-    /// <summary>Height of the camera while the player character is at the foot of the stairs.</summary>
+    /// <summary>Height of this node while the player character is at the foot of the stairs.</summary>
     const float MinAltitude = 1;
-    /// <summary>Height of the camera while the player character is at the top.</summary>
+    /// <summary>Height of this node while the player character is at the top.</summary>
     const float MaxAltitude = 10;
     /// <summary>From this height on, the player character has reached the top.</summary>
     const float TopFloorHeight = 9.5f;
-    /// <summary>Below this height the player character has not started to climb.</summary>
+    /// <summary>Below this height of the player character, the camera does not rise.</summary>
     const float FirstStepHeight = 2;
 
     [Singleton] public static RestaurantCamera main;
@@ -99,7 +99,7 @@ public class RestaurantCamera : VexelBehavior
         else if (altitudeVelocity == 0) UpdatePan();
     }
 
-    /// <summary>Pans to the side on which the player character has stopped.</summary>
+    /// <summary>Pans to the side on which the player character has stopped, if there is a <see cref="hint"/>.</summary>
     void UpdatePan()
     {
         if (!hint.Exists()) offsetTarget = 0;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A float in front of the restaurant.</summary>
+/// <summary>A float on the river near the restaurant.</summary>
 public class RestaurantFloat : DriftingObject
 {
     public RestaurantFloat() => (wobbleSpeed, wobbleAmplitude, spinSpeed, spinAmplitude, driftSpeed, driftAmplitude) =

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A pontoon that drifts past once, on command.</summary>
+/// <summary>Lets an object on the river drift past once, on command.</summary>
 public class RestaurantPontoon : VexelBehavior
 {
     /// <summary>Metres to the side at which the pontoon waits.</summary>

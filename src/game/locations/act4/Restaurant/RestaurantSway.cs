@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sways, twists and bends the house, which stands on one leg. Shaders apply this to everything that is drawn, <see cref="TransformAt"/> to single points.</summary>
+/// <summary>Sways, twists and bends the house, which stands on one leg. Shaders apply this to meshes, <see cref="TransformAt"/> to single points.</summary>
 public class RestaurantSway : VexelBehavior
 {
     /// <summary>Converts the bend, multiplied by <see cref="bendFix"/>, to degrees.</summary>

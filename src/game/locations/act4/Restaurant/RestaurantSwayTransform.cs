@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves a node along with the house. For tabs, lights, and targets of other code, which no shader moves.</summary>
+/// <summary>Moves a node along with the house. For nodes that tabs follow, because shaders only move meshes.</summary>
 [Order(5)]
 public class RestaurantSwayTransform : VexelBehavior
 {

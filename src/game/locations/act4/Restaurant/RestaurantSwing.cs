@@ -4,7 +4,7 @@ namespace Clv;
 public class RestaurantSwing : VexelBehavior
 {
     public float wobbleSpeed = 1.6f, wobbleAmplitude = 6;
-    /// <summary>Decay time in seconds.</summary>
+    /// <summary>Smoothing time of the decay, in seconds.</summary>
     public float motionDecay = 3;
     public RestaurantSwingAmplitude swingAmplitude;
 

@@ -7,7 +7,7 @@ public struct RestaurantSwingAmplitude
 
     public float motion, motionDamped, motionVelocity, motionDecayVelocity;
 
-    /// <summary>Updates the values; call it once per frame. <paramref name="torqueFraction"/> is the fraction of the house's torque that reaches the object.</summary>
+    /// <summary>Updates the values; call it once per frame. <paramref name="torqueFraction"/> multiplies the movement.</summary>
     public void Step(float decayTime, float torqueFraction = 1)
     {
         RestaurantSway.main.Recalculate();

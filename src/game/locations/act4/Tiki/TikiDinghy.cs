@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The moored dinghy in which the player arrived, with Ravida aboard.</summary>
+/// <summary>The moored dinghy, with Ravida aboard.</summary>
 public class TikiDinghy : MooredBoat
 {
     protected override void Create() => timeOffset = SharedRandom.Range(0f, 100f);

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Duvo walks between random waypoints on the beach, and stops now and then.</summary>
+/// <summary>Duvo walks between random waypoints on the beach, at changing speed.</summary>
 public class TikiDuvo : VexelBehavior
 {
     /// <summary>Largest distance of a waypoint from the navigation mesh, and the distance at which Duvo has reached it, in metres.</summary>
     const float NavMeshSearchDistance = 10, ArrivalDistance = 1;
-    /// <summary>Below this z, water separates two strips of sand.</summary>
+    /// <summary>Below this z, Duvo follows a path from one side of x = 0 to the other, instead of walking straight ahead.</summary>
     const float InletZ = -60;
 
     /// <summary>The waypoints: this node and all nodes below it.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves a character's gaze randomly until the player comes near with the flashlight on.</summary>
+/// <summary>Moves a character's gaze randomly, unless Raverav is near and her flashlight is on.</summary>
 public class TikiGaze : VexelBehavior
 {
     public Node defaultPoi;

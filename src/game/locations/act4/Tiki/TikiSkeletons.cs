@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the dancing skeletons only in the beam of the flashlight.</summary>
+/// <summary>Shows the dancing skeletons while Raverav points the flashlight roughly at them.</summary>
 public class TikiSkeletons : VexelBehavior
 {
     const float MinVisibleIntensity = 0.001f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays Vodizuv's swaying clip.</summary>
+/// <summary>Sets the speed of Vodizuv's swaying clip.</summary>
 public class TikiVodizuv : VexelBehavior
 {
     public float speed = 1;

@@ -5,7 +5,7 @@ public enum TugboatCrabState { Idle, Moving }
 /// <summary>A crab that walks along the rail and rests in between.</summary>
 public class TugboatCrab : VexelBehavior
 {
-    /// <summary>Longest walk as a fraction of the path; shortest rest in seconds, of which the longest is twice as long; speed and acceleration in fractions of the path.</summary>
+    /// <summary>Longest walk as a fraction of the path, unless it wraps round at an end; shortest rest in seconds, of which the longest is twice as long; speed and acceleration in fractions of the path.</summary>
     public float courage = 0.01f, laziness = 3, maxSpeed = 0.01f, acceleration = 0.01f;
     /// <summary>The path that it walks on.</summary>
     public SplineTransform rail;

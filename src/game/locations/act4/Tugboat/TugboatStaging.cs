@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Opens the hull while the player is in the cabin, sets up the mist, and plays the awakening at the start.</summary>
+/// <summary>Opens the hull while the player character is in the cabin, sets up the mist, and plays the awakening at the start.</summary>
 public partial class TugboatStaging : VexelBehavior
 {
     /// <summary>Navigation area of the deck, as a bit of <see cref="NavAgent.areaMask"/>.</summary>
@@ -20,9 +20,9 @@ public partial class TugboatStaging : VexelBehavior
     public bool intro, interior;
     public float introBlend, introBlendTarget, introBlendVelocity;
     public float mistTime, mistSpeed = 1, mistSpeedTarget = 1, mistSpeedVelocity;
-    /// <summary>The node at which the hull begins to open. If empty, it begins at the player.</summary>
+    /// <summary>The node at which the hull begins to open. If empty, it begins at <see cref="TugboatCameraRig.playerPseudo"/>.</summary>
     public Node peelOrigin;
-    /// <summary>The point at which the hull opens. It follows <see cref="peelOrigin"/> or the player smoothly.</summary>
+    /// <summary>The point at which the hull opens. It follows <see cref="peelOrigin"/> or <see cref="TugboatCameraRig.playerPseudo"/> smoothly.</summary>
     public Vector3 playerPosition, playerVelocity;
     public List<NavAgent> agents = [];
     List<CharacterTintCameraTrigger> tintTriggers = [];
