@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The swaying restaurant, 14 seconds after a bookmark.</summary>
+/// <summary>The swaying restaurant.</summary>
 static class RestaurantScene
 {
     public static void Enter()

@@ -73,7 +73,7 @@ public abstract partial class PlayerStage : StoryStage
         Tap(ScreenContent.FindText(action).Value);
     }
 
-    /// <summary>Starts a scene with the given variables, separated by "+". A variable with a value needs its act ("two:museum-floor=upper"). Those without one belong to act 1, and become true.</summary>
+    /// <summary>Starts a scene with the given variables, separated by "+", such as "two:museum-floor=upper". Those without a value belong to act 1, and become true.</summary>
     protected static void EnterScene(string scene, string variables = "", GameStateManager.Act? act = null)
     {
         Begin();

@@ -11,7 +11,7 @@ public sealed partial class Walk
     /// <summary>How often each option or other text was chosen.</summary>
     readonly Dictionary<string, int> choiceCounts = [];
 
-    /// <summary>Performs each action this many times, except for travelling. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Stops early if the scene ends.</summary>
+    /// <summary>Performs each action that <see cref="GetActions"/> returns this many times. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Stops early if the scene ends.</summary>
     void TalkToAllCharacters(int times)
     {
         // The scene may also be started again.
