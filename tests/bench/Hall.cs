@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The underground hall, entered at the fire or at the ring.</summary>
+/// <summary>The underground hall, with the characters at a given entry point.</summary>
 static class HallScene
 {
     public static void Enter(string entryPoint)

@@ -98,7 +98,7 @@ public class FirstStation : NewProcessBenchmark
     }
 }
 
-/// <summary>Loads the language with the largest files.</summary>
+/// <summary>Loads the language whose files have the largest total size.</summary>
 public abstract class LargestLanguage : NewProcessBenchmark
 {
     public override int Order => 3;

@@ -5,7 +5,7 @@ using Clv.UI.Modern;
 
 namespace Walks;
 
-/// <summary>Finds what a player sees on the screen, and its position in pixels.</summary>
+/// <summary>Finds what a player sees on the screen. Positions are in pixels, unless stated otherwise.</summary>
 public static partial class ScreenContent
 {
     const float MinAlpha = 0.15f;

@@ -86,7 +86,7 @@ public sealed partial class Walk
         bool CanContinue() => IsFree && !IsSymbolVisible(action) && Clock.Time - startTime < WalkTimeout;
     }
 
-    /// <summary>Reads conversations and chooses options until the player is free again.</summary>
+    /// <summary>Reads conversations and chooses options until the player is free again or is offered actions.</summary>
     void FinishConversations()
     {
         string scene = Stage.SceneName;

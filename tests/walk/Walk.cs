@@ -139,7 +139,7 @@ public sealed partial class Walk
     void CollectErrors(LogKind kind, string text)
     {
         // An error may recur in every frame.
-        if ((kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) && !errors.Contains(text)) errors.Add(text);
+        if ((kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font on this system")) && !errors.Contains(text)) errors.Add(text);
     }
 
     void RunStep(string step, int lineNumber)
@@ -457,7 +457,7 @@ public sealed partial class Walk
         }
     }
 
-    /// <summary>Presses beside the window, where no option can be chosen by mistake. Classic text ends with a link on its last word, which is pressed instead.</summary>
+    /// <summary>Presses beside the window, where no option can be chosen by mistake, or the button that ends a Classic conversation.</summary>
     void ReadNext()
     {
         var last = Stage.FindAll<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);

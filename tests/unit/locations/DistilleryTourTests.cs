@@ -69,7 +69,6 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(WaitFor(() => Ending.drinkActor.tab?.GetOpenedState() == true, 15));
         if (isTakenByPlayer)
         {
-            // Input right after the conversation would still count as part of it.
             Stage.Play(1);
             Ending.drinkActor.OnTabAction("Down");
         }
@@ -82,7 +81,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(WaitFor(() => Stage.SceneName != "Distillery", 20));
     }
 
-    /// <summary>The ending needs the end of the tour, and doesn't restart when the player comes back to the altar.</summary>
+    /// <summary>The ending needs the end of the tour, and doesn't restart when the player character comes back to the altar.</summary>
     [Fact]
     public void EndingStartsOnlyOnceAfterTour()
     {

@@ -28,7 +28,7 @@ public class MuseumUpperTests : StoryStage
         var farm = FindHouse("Farmhouse");
         var boat = FindHouse("Sailboat");
         Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
-        // Passing by does not count as a visit before the player has met Britt.
+        // Passing by does not count as a visit before the player character has met Britt.
         museum.JumpToCountryHome1();
         Stage.Play(1);
         Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));

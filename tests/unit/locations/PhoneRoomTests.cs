@@ -112,7 +112,6 @@ public class PhoneRoomTests : PlayerStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("voicemail-23"));
     }
 
-    /// <summary>Ravida has to face the phone even if the raft has turned meanwhile. Otherwise the handset would end up behind his head.</summary>
     [Fact]
     public void RavidaFacesPhoneBeforePickingUpHandset()
     {

@@ -71,7 +71,7 @@ public class VorozedFarmTests : VorozedFarmStage
         static string GetActiveLoomActors() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
     }
 
-    /// <summary>One weight controls both characters. If the player takes the stairs while they are still joining, both have to be released.</summary>
+    /// <summary>One weight controls both characters. If Ravida takes the stairs while they are still joining, both have to be released.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2.5f)]

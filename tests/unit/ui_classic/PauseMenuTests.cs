@@ -216,7 +216,6 @@ public class PauseMenuTests : StoryStage
         Devices.Display.Resize(1280, 720);
     }
 
-    /// <summary>Players would not expect that the page continues.</summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
@@ -411,14 +410,13 @@ public class PauseMenuTests : StoryStage
             if (tid != "") Assert.Equal(modern.GetValueOrDefault(tid, $"The Modern style has no text \"{tid}\""), text);
     }
 
-    /// <summary>Arabic needs two pages, because its lines are taller.</summary>
     [Fact]
     public void ControlsPageFitsInModernStyle()
     {
         GameSettings.main.PreferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
         var overflowingLanguages = new List<string>();
-        foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer && l.name != "arabic").ConvertAll(l => l.name))
+        foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer).ConvertAll(l => l.name))
         {
             Restart(language);
             MainMenu.Popup_Controls();
