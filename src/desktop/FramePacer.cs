@@ -39,7 +39,7 @@ sealed class FramePacer(ulong time)
     /// <summary>Ignores the time since the last frame, for example after loading a scene.</summary>
     public void Restart(ulong time) => frameStart = nextFrame = time;
 
-    /// <summary>Returns how long to wait for the next frame, in nanoseconds.</summary>
+    /// <summary>Schedules the next frame, and returns how long to wait for it, in nanoseconds.</summary>
     public ulong GetTimeUntilNextFrame(ulong time)
     {
         const ulong WakeMargin = NanosecondsPerSecond / 2000;

@@ -30,9 +30,9 @@ sealed class Singer : Part
     const float VibratoDelay = 0.34f;
     /// <summary>Seconds in which the vibrato then reaches its full depth.</summary>
     const float VibratoRise = 0.6f;
-    /// <summary>Depth of the vibrato in semitones.</summary>
+    /// <summary>Average depth of the vibrato in semitones.</summary>
     const float VibratoDepth = 0.3f;
-    /// <summary>Cycles of the vibrato per second.</summary>
+    /// <summary>Average cycles of the vibrato per second.</summary>
     const float VibratoRate = 5.2f;
     /// <summary>Semitones below the first note at which the voice begins.</summary>
     const float Scoop = 0.9f;
