@@ -127,7 +127,7 @@ public sealed class CursorState
     public Vector2? Warp;
 }
 
-/// <summary>The state of all input devices and of the display. The window, or a test, writes it before each frame.</summary>
+/// <summary>The state of all input devices and of the display. The window, or a test, writes the input before each frame.</summary>
 public static class Devices
 {
     public static readonly MouseState Mouse = new();
