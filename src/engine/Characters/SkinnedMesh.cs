@@ -22,7 +22,7 @@ public sealed class SkinnedMesh : Renderer
     int bakedFrame = -1;
     float outlineStrength = 1;
 
-    /// <summary>False: characters move, so they only hide for a moment what is behind them.</summary>
+    /// <summary>False, because characters move.</summary>
     internal override bool CanOcclude => false;
 
     /// <summary>Uses the current pose of the bones as bind pose.</summary>
