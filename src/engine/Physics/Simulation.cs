@@ -7,7 +7,7 @@ static class Simulation
 {
     /// <summary>In metres per second squared.</summary>
     const float Gravity = -9.81f;
-    /// <summary>Fraction of the closing speed with which a body bounces off.</summary>
+    /// <summary>Fraction of the closing speed with which a fast body bounces off.</summary>
     const float Restitution = 0.3f;
     /// <summary>Fraction of its sideways speed that a body loses at each step in which it presses against something.</summary>
     const float Friction = 0.1f;
