@@ -95,7 +95,7 @@ public sealed class DisplayState
     public int FrameRate = 60;
     public bool HasBattery;
     public bool IsFocused = true;
-    /// <summary>Name of the GPU or the software renderer, and version of OpenGL; empty without a window.</summary>
+    /// <summary>Name of the GPU or the software renderer, and version of OpenGL; empty without a renderer.</summary>
     public string Graphics = "", GraphicsVersion = "";
     public List<(int width, int height)> Resolutions = [(1280, 720), (1920, 1080)];
     /// <summary>The area that nothing covers, in pixels.</summary>
