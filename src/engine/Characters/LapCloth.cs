@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>Shapes the skirts and coats of seated characters: the cloth lies on the thighs and falls from the knees.</summary>
+/// <summary>Shapes skirts and coats over raised thighs, mostly of seated characters: the cloth lies on the thighs and falls from the knees.</summary>
 static class LapCloth
 {
     /// <summary>Cosine of the angle by which a thigh is raised when cloth begins to bend. Walking on level ground hardly raises it further.</summary>

@@ -95,7 +95,7 @@ public sealed class DisplayState
     public int FrameRate = 60;
     public bool HasBattery;
     public bool IsFocused = true;
-    /// <summary>Name of the GPU or the software renderer, and version of OpenGL; empty without a window.</summary>
+    /// <summary>Name of the GPU or the software renderer, and version of OpenGL; empty without a renderer.</summary>
     public string Graphics = "", GraphicsVersion = "";
     public List<(int width, int height)> Resolutions = [(1280, 720), (1920, 1080)];
     /// <summary>The area that nothing covers, in pixels.</summary>
@@ -127,7 +127,7 @@ public sealed class CursorState
     public Vector2? Warp;
 }
 
-/// <summary>The state of all input devices and of the display. The window, or a test, writes it before each frame.</summary>
+/// <summary>The state of all input devices and of the display. The window, or a test, writes the input before each frame.</summary>
 public static class Devices
 {
     public static readonly MouseState Mouse = new();

@@ -26,7 +26,7 @@ public class NavAgent : Component
     public float height = 2;
     public float baseOffset;
     public int areaMask = Navigation.AllAreas;
-    /// <summary>Evades other agents. Those with a lower <see cref="priority"/> number go first.</summary>
+    /// <summary>Keeps away from other agents. Those with a lower <see cref="priority"/> number go first.</summary>
     public bool avoidsOthers = true;
     public int priority = 50;
     /// <summary>If false, the agent only plans, and its owner can report its position by setting <see cref="nextPosition"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the scene's sounds by name, for scripts and conversations, and shows their captions.</summary>
+/// <summary>Plays the scene's sounds by name, and shows their captions.</summary>
 [Order(-50)]
 public class AudioEventManager : VexelBehavior
 {

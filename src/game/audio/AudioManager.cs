@@ -143,7 +143,7 @@ public partial class AudioManager : VexelBehavior
         return sound;
     }
 
-    /// <summary>Registers the sound of a source, so that it can be faded by tag.</summary>
+    /// <summary>Sets the volume of a source and registers its sound, for fades by tag and garbage collection.</summary>
     public static PlayingSound RegisterSound(SoundSource source, float baseVolume)
     {
         var sound = new PlayingSound(source) { baseVolume = baseVolume, Volume = baseVolume };

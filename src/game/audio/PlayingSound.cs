@@ -12,7 +12,7 @@ public class PlayingSound
     /// <summary>Sounds that share a tag are faded together.</summary>
     public readonly List<string> tags = [];
     public SoundSource source;
-    /// <summary>The volume to which fade-ins lead.</summary>
+    /// <summary>The volume to which fade-ins lead, and at which <see cref="FadeTo"/> begins.</summary>
     public float baseVolume = 1;
     public bool paused;
     /// <summary>When false, garbage collection leaves the source alone.</summary>

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class Zoom : VexelBehavior
 {
     public static Zoom main;
-    /// <summary>Allows panning with one finger even if the zoom is not <see cref="locked"/>.</summary>
+    /// <summary>Allows panning with one finger even if the zoom is not <see cref="locked"/>, and zooming during a press.</summary>
     public static bool useSingleTouch;
     public static bool allowSceneInteraction;
     public static bool exitLockedModeOnTap;

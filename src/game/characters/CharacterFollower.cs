@@ -15,7 +15,7 @@ public partial class CharacterFollower : VexelBehavior
     const float MaxFloorDistance = 0.2f;
 
     public NavAgent target;
-    /// <summary>Distance to the target that the follower aims for while it catches up, in metres.</summary>
+    /// <summary>Distance to the target that the follower aims for while it catches up or steps aside, in metres.</summary>
     public float minRange = 1;
     /// <summary>Maximum distance from the target, in metres. The follower also waits at fractions of it.</summary>
     public float maxRange = 3;
