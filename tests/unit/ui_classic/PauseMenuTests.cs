@@ -202,9 +202,11 @@ public class PauseMenuTests : StoryStage
     public void TapsScrollLongPageToItsEnd()
     {
         Devices.Display.Resize(480, 270);
+        Stage.Play(1);
         PopupWindow.ShowControlsWindow();
         Stage.Play(1);
         var page = PopupWindow.popup;
+        Assert.Equal(0, page.win.area.scroll);
         for (int taps = 0; page.win.area.scroll < page.win.area.lines.Count - page.win.area.height; taps++)
         {
             Assert.InRange(taps, 0, 5);
@@ -214,6 +216,31 @@ public class PauseMenuTests : StoryStage
         Tap(new Vector2(5, 5));
         Assert.True(page.closed);
         Devices.Display.Resize(1280, 720);
+    }
+
+    [Fact]
+    public void MouseWheelScrollsLongPageBothWays()
+    {
+        Devices.Display.Resize(480, 270);
+        Stage.Play(1);
+        PopupWindow.ShowControlsWindow();
+        Stage.Play(1);
+        var text = PopupWindow.popup.win.area;
+        int end = text.lines.Count - text.height;
+        Assert.InRange(end, 1, 500);
+        Assert.Equal(end, TurnWheel(-1000));
+        Assert.Equal(end - 1, TurnWheel(1));
+        Assert.Equal(end, TurnWheel(-1));
+        Devices.Display.Resize(1280, 720);
+
+        int TurnWheel(int notches)
+        {
+            Stage.Play(0.2f);
+            Devices.Mouse.Scroll = new Vector2(0, notches);
+            Stage.Step();
+            Devices.Mouse.Scroll = default;
+            return text.scroll;
+        }
     }
 
     [Theory]

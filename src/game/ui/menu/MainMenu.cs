@@ -7,7 +7,7 @@ public partial class MainMenu : VexelBehavior
 {
     public static MainMenu main;
     public static string messageResourceName = "MainMenu";
-    /// <summary>Width of the menu at the side, as a fraction of the screen, for the default font size.</summary>
+    /// <summary>Minimum width of the menu at the side, as a fraction of the screen, for the default font size.</summary>
     public static float anchoredWidth = 0.2f;
 
     public Form rootMenu, loadMenu, quitMenu;

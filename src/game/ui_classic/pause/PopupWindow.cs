@@ -78,7 +78,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         win.queue = popupQueue;
         // An opaque background, so that the scene does not show through the text.
         win.render.Materials[1].Set("_Plate", Resources.Find<Material>("MenuPlate").GetVector("_Plate"));
-        win.disableWindowTrigger = true;
+        win.disableWindowTrigger = win.area.alwaysScrollable = true;
         moreIndicator = (BitmapText)new Node("More", node) { layer = ScreenManager.layer }.Add(new BitmapText { text = DialogManager.DEFAULT_MORE_BUTTON_TEXT, anchor = Anchor.UpperCenter, enabled = false });
         moreIndicator.node.Add(new TextMeta { group = win.area.meta.group, queue = popupQueue });
     }

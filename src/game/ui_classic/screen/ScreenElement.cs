@@ -7,7 +7,7 @@ public class ScreenElement : VexelBehavior
     internal static readonly LinkedList<ScreenElement> all = [];
     public static int count => all.Count;
 
-    /// <summary>Takes precedence over <see cref="trackPosition"/>.</summary>
+    /// <summary>Takes precedence over an earlier <see cref="trackPosition"/>.</summary>
     public Node trackTransform;
     public float aspect = 1;
     public bool cursorLock, track;

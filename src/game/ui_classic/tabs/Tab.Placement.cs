@@ -23,7 +23,7 @@ public partial class Tab
     const float MaxAvoidedArea = 0.1f;
     /// <summary>Seconds for which the tab must be in the way before it moves.</summary>
     const float MoveDelay = 0.5f;
-    /// <summary>Cost that the tab must save with another position before it moves there.</summary>
+    /// <summary>The tab stays while its cost has not risen by more than this, or would not fall by more than this elsewhere.</summary>
     const float MinImprovement = 120;
     /// <summary>Exponential rate, per second, at which the tab approaches a new position.</summary>
     const float speed = 10;

@@ -22,8 +22,9 @@ public partial class TextArea
     bool rehint;
     /// <summary>Whether the pointer is over the text, and whether there is a press, which speeds up typing. The gamepad's Cancel button counts as one while text is typed.</summary>
     public bool focus, press;
-    /// <summary>Whether the pointer can choose links. Otherwise it hits what lies behind the text.</summary>
+    /// <summary>Whether the pointer can choose links. Otherwise it hits what lies behind the text, and the mouse wheel only scrolls if the text is <see cref="alwaysScrollable"/>.</summary>
     public bool linksAreSelectable = true;
+    public bool alwaysScrollable;
     bool isPressedByGamepad;
     /// <summary>Frame in which the gamepad received a selection among several visible links. The same press must not choose one of them.</summary>
     int ignoredActionFrame = -1;

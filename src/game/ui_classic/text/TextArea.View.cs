@@ -99,7 +99,7 @@ public partial class TextArea
             scroll = Math.Max(scroll, maxScroll);
             cursor = Caret.nil;
         }
-        else if (trigger.enabled)
+        else if (trigger.enabled || alwaysScrollable)
         {
             maxScroll = lines.Count - height;
             float wheel = InputHelp.mouseScrollDelta.Y;

@@ -30,7 +30,7 @@ public sealed class PlacementCostMap
     const float DistanceCost = 8;
     /// <summary>Cost for each cell by which the window is too far to one side of its owner.</summary>
     const float SidewaysCost = 8;
-    /// <summary>Cost of a position that is neither above nor below the owner, so that the arrow has no room.</summary>
+    /// <summary>Cost of a position that is not entirely on its side of the owner, above or below, so that the arrow has no room.</summary>
     const float NoArrowCost = 150;
     /// <summary>Upper limit for the total cost of all that is covered apart from characters and objects.</summary>
     const float MaxSceneryCost = 20000;

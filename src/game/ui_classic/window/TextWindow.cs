@@ -19,7 +19,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Minimum number of letters for which an automatically placed window reserves room.</summary>
     const int ReservedLetters = 350;
 
-    /// <summary>Pixels that stay free at the edges of the screen.</summary>
+    /// <summary>Pixels that stay free at the edges of the screen, and between the window and its target.</summary>
     public static int margin = 32;
     /// <summary>Vertical position of windows that are locked there, and of others for which nothing determines one, as a fraction of the screen.</summary>
     public static float baseline = 0.5f;
