@@ -28,14 +28,14 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     /// <summary>The camera rig determines the duration of the blend.</summary>
     public bool autoBlend = true;
     public float blendDuration;
-    /// <summary>Time before the action and after it in seconds, unless the action waits for the camera. Negative for the default.</summary>
+    /// <summary>Time before the action and after it in seconds, negative for the default. Actions that wait for the camera use its blend time instead, conversations only before.</summary>
     public float minDuration = -1;
     public string lockEvent = "", releaseEvent = "";
     /// <summary>Scripts that run at the start and at the end.</summary>
     public string lockBlocking = "", releaseBlocking = "";
     public bool debugIgnoreConditions;
     public bool saveOnRelease;
-    /// <summary>Lets the player walk away, which ends the action.</summary>
+    /// <summary>Lets the player move the player character, which ends the action.</summary>
     public bool allowMarker;
     /// <summary>Delays the next phase of the action.</summary>
     public bool pause;
