@@ -117,7 +117,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         cameraReady = true;
     }
 
-    /// <summary>Blends the action's camera view in or out. Returns how long the action waits for it, in seconds.</summary>
+    /// <summary>Blends the action's camera view in or out. Returns how long the action waits, in seconds.</summary>
     float BlendCamera(float weight)
     {
         if (!cameraControl.Exists() || CameraRig.main is not { } rig) return minDurationOrDefault;
