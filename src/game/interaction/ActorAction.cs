@@ -21,7 +21,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public CameraControl cameraControl;
     /// <summary>Moves or turns the player character before the action.</summary>
     public bool movePlayer;
-    /// <summary>With <see cref="movePlayer"/>, the player character moves to <see cref="playerPosition"/> instead of only turning towards <see cref="pointOfInterest"/> or the actor.</summary>
+    /// <summary>With <see cref="movePlayer"/>, the player character moves to <see cref="playerPosition"/> instead of only turning towards <see cref="pointOfInterest"/> or, if it is not set, the actor.</summary>
     public bool moveInFront;
     /// <summary>Starts the action without waiting for the camera.</summary>
     public bool cameraAsync = true;
