@@ -28,7 +28,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     /// <summary>The camera rig determines the duration of the blend.</summary>
     public bool autoBlend = true;
     public float blendDuration;
-    /// <summary>Time before the action and after it in seconds, negative for the default. Actions that wait for the camera use its blend time instead, conversations only before.</summary>
+    /// <summary>Time before the action and after it in seconds, negative for the default. Actions that wait for the camera wait for its blend instead, except after a conversation.</summary>
     public float minDuration = -1;
     public string lockEvent = "", releaseEvent = "";
     /// <summary>Scripts that run at the start and at the end.</summary>
