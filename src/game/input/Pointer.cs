@@ -6,7 +6,7 @@ public static class Pointer
     public enum Source { Mouse, Touch }
 
     public static Source source;
-    /// <summary>Layers that the pointer can hit.</summary>
+    /// <summary>Layers of the scene that the pointer can hit.</summary>
     public static int mask = Scene;
     /// <summary>All layers except 2, which the pointer ignores, 13 (platform ground) and 14 (obstacles).</summary>
     public const int Scene = -24581;

@@ -22,7 +22,7 @@ public partial class Selectable
     public Selectable prev, next;
     public object context;
     public string name;
-    /// <summary>In viewport coordinates. Updated by the owner.</summary>
+    /// <summary>In viewport coordinates. Updated by the code that created the area.</summary>
     public Rect rect;
     /// <summary>Determines the order in <see cref="Cycle"/>. Areas with the same index are ordered by position.</summary>
     public int index;
@@ -80,7 +80,7 @@ public partial class Selectable
         if (enabled && context.Exists()) Messages.Call(context, method, argument);
     }
 
-    /// <summary>Removes the area. Called by its owner.</summary>
+    /// <summary>Removes the area.</summary>
     public void Expire()
     {
         if (context == null) return;

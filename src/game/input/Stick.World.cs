@@ -11,7 +11,7 @@ public partial class Stick
     const float TurnSpeed = 90;
 
     public bool obstacleCollision = true, wallCollision = true;
-    /// <summary>Layer 14: obstacles, and hints that lead the stick.</summary>
+    /// <summary>Layers of obstacles, and of hints that lead the stick: by default 14. The screen modes ignore these layers.</summary>
     public int obstacleMask = 0x4000;
     public float obstacleBuffer = 0.1f;
     public float obstacleStepHeight = 0.1f;

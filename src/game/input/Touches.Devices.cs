@@ -34,7 +34,7 @@ public static partial class Touches
         }
     }
 
-    /// <summary>Detects touches and taps, also while another device is active, so that the touchscreen can take over. Called once per frame.</summary>
+    /// <summary>Detects taps, and touches even while another device is active, so that the touchscreen can take over. Called once per frame.</summary>
     public static bool AnyInputThisFrame()
     {
         bool isFingerDown = FingersDown > 0, isPenDown = Devices.Pen.Tip.IsHeld || Devices.Pen.Tip.WentDown;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fingers and pens as a pointer: a short touch is a tap, a longer one presses and drags. Two fingers control the zoom.</summary>
+/// <summary>Fingers and pens as a pointer: a short touch is a tap, a longer one presses and drags.</summary>
 public static partial class Touches
 {
     public sealed class Events

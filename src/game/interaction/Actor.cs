@@ -165,7 +165,7 @@ public partial class Actor : VexelBehavior
 
     public Vector3 GetPosition() => (track.OrNull() ?? node).Position;
 
-    /// <summary>Returns what the player character looks at during an action with the tracked character: its <see cref="CharacterManager.focus"/> or, if it has no manager, its head.</summary>
+    /// <summary>Returns what the player character looks at by default during an action with the tracked character: its <see cref="CharacterManager.focus"/> or, if it has no manager, its head.</summary>
     public Node FindPointOfInterest()
     {
         if (track.OrNull() is not { } followed) return null;

@@ -166,7 +166,7 @@ public partial class Marker : VexelBehavior
         Quiots.main.Display();
     }
 
-    /// <summary>Displays the landing effect at a given position. For platforms, where characters are not visible at their position on the navigation mesh.</summary>
+    /// <summary>Displays the landing effect at a given position. For the shuttle, and for platforms, where characters are not visible at their position on the navigation mesh.</summary>
     public void DisplayManual(Vector3 sourcePosition, Vector3 targetPosition)
     {
         var flat = ((sourcePosition - targetPosition) with { Y = 0 }).Normalized();

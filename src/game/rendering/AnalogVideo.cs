@@ -26,7 +26,7 @@ public class AnalogVideo : VexelBehavior
     public Node glitchGroup;
     /// <summary>Shortest and longest delay between two flashes, in seconds. A glitch ends the delay at once.</summary>
     public Vector2 glitchFrequency = new(0.5f, 4);
-    /// <summary>Minimum strength of a glitch (0 to 1), and the horizontal offset at full strength.</summary>
+    /// <summary>Minimum strength of a glitch (0 to 1), and the horizontal offset at full strength, which also darkens the image.</summary>
     public Vector2 hsyncGlitchAmplitude;
     /// <summary>Strength of the random glitches, 0 to 1.</summary>
     public float hsyncRandomGlitchAmplitude;

@@ -14,7 +14,7 @@ public class DialogAction : ActorAction
     public List<ConditionalConversation> conditionalConversationList = [];
     /// <summary>What the dialog window leaves visible.</summary>
     public FocalPoint focalPoint = new();
-    /// <summary>The actor is not available afterwards.</summary>
+    /// <summary>Hides the actor's tab afterwards.</summary>
     public bool oneTimeOnly;
     public string actorStartConversationEvent = "";
 

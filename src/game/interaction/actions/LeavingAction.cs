@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Leaves the location, usually after a confirmation.</summary>
 public abstract class LeavingAction : DialogAction
 {
-    /// <summary>A variable that is set when the player leaves.</summary>
+    /// <summary>A variable that is set when the player character leaves.</summary>
     public string leavingAreaFlagName = "";
     bool leavingConfirmed;
 

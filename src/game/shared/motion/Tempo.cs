@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A clock whose tempo is set by tapping.</summary>
+/// <summary>A clock whose tempo is set by pressing the space bar in time.</summary>
 public class Tempo : VexelBehavior
 {
     /// <summary>Tolerance for the sum of several frame times, which would otherwise round the tempo down.</summary>
