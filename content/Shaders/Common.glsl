@@ -109,7 +109,7 @@ void main()
 #ifdef FRAGMENT
 in SurfaceData SURFACE surface;
 #if defined(LINES) || defined(POINTS)
-in vec2 across;      // from -1 to 1 across the line, including a soft pixel on each side
+in vec2 across;      // from -1 to 1 across the line (y) or the point, including a soft pixel on each side
 flat in float edgeSoftness;
 #endif
 out vec4 fragColour;

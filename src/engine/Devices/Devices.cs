@@ -102,7 +102,7 @@ public sealed class DisplayState
     public Rect SafeArea => new(0, 0, Width, Height);
     /// <summary>The system's language, such as "en-GB".</summary>
     public string Language = System.Globalization.CultureInfo.CurrentUICulture.Name;
-    /// <summary>Requests another size of the window, or full screen. The window then updates this state.</summary>
+    /// <summary>Requests a size, and whether to use full screen. With the current size, only the mode changes. The window then updates this state.</summary>
     public Action<int, int, bool> Request = (_, _, _) => { };
     /// <summary>Renders what these cameras see now into a small image of the given size: four bytes per pixel, the lowest row first. Returns null without a renderer.</summary>
     public Func<IReadOnlyList<Camera>, int, int, byte[]> Thumbnail = (_, _, _) => null;

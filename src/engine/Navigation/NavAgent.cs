@@ -82,7 +82,7 @@ public class NavAgent : Component
         currentLink = null;
     }
 
-    /// <summary>Places the agent on the ground nearest to a point, without a path. Returns false if the agent is not active, or if the navigation mesh is too far away.</summary>
+    /// <summary>Places the agent on the ground nearest to a point, without a path. If the agent is not active, or the navigation mesh is too far away, places it at the point itself and returns false.</summary>
     public bool Warp(Vector3 point)
     {
         ClearPath();

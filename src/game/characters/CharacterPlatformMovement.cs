@@ -22,7 +22,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float modulationSpeed = 0.5f;
     public float modulationAngleThreshold = 90;
     public Vector2 modulationDistanceRange = new(2, 8);
-    /// <summary>Walking speed, in metres per second.</summary>
+    /// <summary>Walking speed for which the walk clip is made, in metres per second.</summary>
     public float minSpeed = 1.5f;
     /// <summary>Running speed, in metres per second.</summary>
     public float maxSpeed = 5;

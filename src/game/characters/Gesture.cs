@@ -26,7 +26,7 @@ public class Gesture : IComparable<Gesture>
 
     public string name;
     public Clip inClip, mainClip, outClip;
-    /// <summary>By default, limits the whole gesture to this bone and those below it.</summary>
+    /// <summary>If set, the clips only move this bone and those below it.</summary>
     public Node mixingTransform;
     public bool additive;
     public bool mixInClip = true, mixMainClip = true, mixOutClip = true;

@@ -125,7 +125,7 @@ public abstract partial class BaseConversation : VexelBehavior
         }
     }
 
-    /// <summary>Whether the dialog scene was already entered in this frame. Dialog scenes without lines may lead to each other in a circle, which must not block the frame.</summary>
+    /// <summary>Records that a dialog scene is entered, and returns whether it already was in this frame. Dialog scenes without lines may lead to each other in a circle, which must not block the frame.</summary>
     bool WasEnteredInThisFrame(DialogScene scene)
     {
         if (frame != Clock.Frame) enteredInThisFrame.Clear();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds mistakes in a script, such as unknown commands and names.</summary>
+/// <summary>Finds mistakes in a script, such as unknown commands and names, but hardly any within functions.</summary>
 public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
 {
     int line;

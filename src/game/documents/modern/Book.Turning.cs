@@ -80,7 +80,7 @@ public partial class Book
     {
         if (isFlipInProgress)
         {
-            // While the viewer is hidden, turns end immediately.
+            // Turns end at once when the viewer has faded out.
             float step = viewer.isVisible ? FlipSpeed * Clock.Delta : 1;
             flipProgressCurrent = Motion.MoveTowards(flipProgressCurrent, flipProgressTarget, step);
             if (isFlipCommitted && flipProgressCurrent == flipProgressTarget) EndFlip();
