@@ -37,7 +37,7 @@ namespace Walks;
 /// look 1 0 1.5                move the right stick
 /// answer "Good night."        read a conversation until it offers this option, and choose it
 /// next                        read the next part of a conversation
-/// read                        read the next conversation, or the rest of this one, until the player is free again
+/// read                        read the next conversation, or the rest of this one, until the player can act again
 /// listen                      the same, but only until the conversation ends: for players who cannot walk, for example in a boat
 /// listen until "A landing"    keep reading until a claim is true, even if no conversation is running for a while
 /// everybody 2                 perform each action in the scene twice, choosing the options that were chosen least often

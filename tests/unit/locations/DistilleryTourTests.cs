@@ -36,7 +36,6 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(steps.Min() >= line.stops.Count, string.Join(" ", steps));
     }
 
-    /// <summary>In a save from after the tour, the shuttle is parked.</summary>
     [Fact]
     public void ShuttleHeadlightsStayOffAfterTour()
     {
@@ -45,7 +44,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.Equal(0, DistilleryShuttle.main.lights);
     }
 
-    /// <summary>It makes no difference whether the player or the game takes the drink, and with which device.</summary>
+    /// <summary>If the player waits, the game takes the drink.</summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, false)]

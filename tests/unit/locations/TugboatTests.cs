@@ -50,7 +50,7 @@ public class TugboatTests : PlayerStage
         Assert.True(WaitFor(() => Vector3.Distance(Rig.playerDamped.LocalPosition, Rig.playerClamped.LocalPosition) < 0.3f, 10));
     }
 
-    /// <summary>The water and the mist change before the hull opens, and change back after it has closed. Objects below deck are only active while the hull is open.</summary>
+    /// <summary>The water and the mist change faster than the hull opens, and only change back when it is almost closed. Objects below deck are only active while the hull is open.</summary>
     [Fact]
     public void HullOpensOnEntryAndClosesOnExit()
     {
