@@ -130,6 +130,17 @@ public class MuseumUpperTests : StoryStage
         }
     }
 
+    [Fact]
+    public void PauseOutlastsCurrentFlash()
+    {
+        EnterUpperFloor();
+        var weather = MuseumWeather.main;
+        while (!weather.lightning) Stage.Step();
+        weather.timeout = 30;
+        while (weather.lightning) Stage.Step();
+        Assert.InRange(weather.timeout, 20, 30);
+    }
+
     /// <summary>Raverav can reach her position, or she cannot move at all.</summary>
     [Theory]
     [InlineData(false)]

@@ -50,7 +50,6 @@ public class ForestKitchenCamera : VexelBehavior
         (window.modern.regularPlacement, window.modern.normalizedSize) = (DialogWindowPlacement.Side, new Vector2(0.32f, -1));
         var classic = window.classic;
         (classic.position, classic.width, classic.height, classic.arrow) = (new Vector2(0.5f, 0), 75, 6, false);
-        // The window may cover feet instead of looking for another position.
         classic.continuous = classic.pointsAtSpeakers = true;
     }
 

@@ -13,7 +13,7 @@ public class MuseumRozozeCircling : VexelBehavior
     public Node[] payloads = [];
     /// <summary>In degrees per second.</summary>
     public float speed = 1;
-    /// <summary>Metres by which each wing beat moves her up and down.</summary>
+    /// <summary>Amplitude in metres of her movement up and down with each wing beat.</summary>
     public float bob = 2;
     /// <summary>Wing beats per second.</summary>
     public float flapSpeed = 1;

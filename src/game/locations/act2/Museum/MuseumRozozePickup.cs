@@ -15,7 +15,7 @@ public class MuseumRozozePickup : VexelBehavior
     public CameraControl view;
     public CharacterManager ravida, duvo, raverav, hound;
     public Node ravidaPosition, raveravPosition, houndPosition, duvoPosition;
-    /// <summary>Seconds until Rozoze comes, once the characters are in position.</summary>
+    /// <summary>Seconds until Rozoze's clip starts, once the characters are in position.</summary>
     public float delayUntilPickup = 4;
     public int passengersReady;
 

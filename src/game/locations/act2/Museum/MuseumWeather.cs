@@ -85,6 +85,6 @@ public class MuseumWeather : VexelBehavior
         SetLightning(intensity);
         if (time < 1) return;
         lightning = false;
-        timeout = SharedRandom.Range(0, 10);
+        timeout = MathF.Max(timeout, SharedRandom.Range(0, 10));
     }
 }

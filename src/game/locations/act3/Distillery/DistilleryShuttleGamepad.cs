@@ -4,7 +4,7 @@ namespace Clv;
 public class DistilleryShuttleGamepad : VexelBehavior
 {
     const float SmoothTime = 0.25f, StickScale = 1.2f;
-    /// <summary>Above this speed, in metres per second, the shuttle rolls further.</summary>
+    /// <summary>Above this speed, in metres per second, the shuttle rolls disproportionately far.</summary>
     const float LongRollSpeed = 4;
 
     public DistilleryShuttleGamepadMarker marker;

@@ -82,7 +82,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
         if (!isCounted) Shuttle.totalPassengers++;
     }
 
-    /// <summary>Gets off, or stops boarding if the character has not reached the seat yet.</summary>
+    /// <summary>Gets off, or stops boarding if the character has not started to get on yet.</summary>
     public virtual void Dismount()
     {
         switch (state)

@@ -12,7 +12,7 @@ public partial class DistilleryStaging : VexelBehavior
 
     public CharacterManager raverav, ravida, vidizazov;
     public Light mainLight, churchLight, reflectionLight, specularLight;
-    /// <summary>The haze that appears while the player character is in the church or underground, and the parts of the church that are brighter then.</summary>
+    /// <summary>The haze that appears while the player character is in the church or underground, and the parts of the church that are brighter then. Underground, the pew among them is hidden.</summary>
     public Node outsideHaze, outsideChurch, outsideChurchPew, outsideChurchLines;
     public Node ravidaSkeletonLight;
     public Node insidePew, insidePewShadow;
