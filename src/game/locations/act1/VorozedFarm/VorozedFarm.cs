@@ -98,7 +98,7 @@ public partial class VorozedFarm : VexelBehavior
         time = currentTime;
     }
 
-    /// <summary>Returns the highest speed of the clock, per second. It rises at the road, and then falls, most of all near the television.</summary>
+    /// <summary>Returns the highest speed of the clock, per second. It rises up to 0.2, and then falls, most of all after 0.67.</summary>
     static float GetMaxSpeed(float t) => (0.04f - 0.038f * Math.Clamp(t, 0, 1)) * Lerp.Linear(0.5f, 1, t, 0, 0.2f) * Lerp.Linear(1, 0.005f, t, 0.66667f, 0.33333f);
 
     // ---- television

@@ -28,7 +28,7 @@ public class MuseumParkingCameraRig : VexelBehavior
     float EntranceProximity => Math.Clamp(actor.node.Position.Z / -10, 0, 1);
     Vector3 TargetPosition => new(GetTargetX(actor.node.Position), 0, actor.node.Position.Z / 3);
 
-    /// <summary>Follows a fifth of the character's movement, or as much as a narrow window requires.</summary>
+    /// <summary>Follows a fifth of the character's sideways movement, or as much as a narrow window requires.</summary>
     float GetTargetX(Vector3 playerPosition)
     {
         if (View is not { } view || Devices.Display.Height == 0) return playerPosition.X / 5;

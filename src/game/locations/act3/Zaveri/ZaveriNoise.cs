@@ -5,7 +5,7 @@ public class ZaveriNoise : VexelBehavior
 {
     const int SampleCount = 64;
     const float GlassRadius = 4.6f;
-    /// <summary>Above this noise level, each peak raises an event to which other components react.</summary>
+    /// <summary>Above this noise level, each peak raises an event for other components, and a change of the level starts a peak.</summary>
     const float GlitchThreshold = 0.25f;
 
     [Singleton] public static ZaveriNoise main;

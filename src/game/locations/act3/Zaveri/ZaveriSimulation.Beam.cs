@@ -13,9 +13,9 @@ public partial class ZaveriSimulation
     const float RestDuration = 0.2f;
 
     public bool suppressSlowdown;
-    /// <summary>Seconds without input after which the beam slows down.</summary>
+    /// <summary>Seconds without a click, a tap or a pressed button after which the beam slows down.</summary>
     public float delayBeforeSlowdown = 10;
-    /// <summary>0 at full speed, 1 at the slowest. The timer counts seconds without input.</summary>
+    /// <summary>0 at full speed, 1 at the slowest. The timer counts the seconds of <see cref="delayBeforeSlowdown"/>.</summary>
     public float slowdown, targetSlowdown, slowdownDelayTimer;
     float slowdownVelocity;
 

@@ -63,7 +63,7 @@ public partial class ZaveriSimulation : VexelBehavior
 
     ZaveriScene FindScene(string name) => Array.FindLast(scenes, s => s.name == name);
 
-    /// <summary>Hides the active scene, clears the glass, and restores the defaults of the beam and its noise.</summary>
+    /// <summary>Hides the active scene and its subtitle, clears the glass, and resets the camera, the beam and its noise.</summary>
     public void Reset()
     {
         requestCount++;

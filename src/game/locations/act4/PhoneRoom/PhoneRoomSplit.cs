@@ -48,7 +48,7 @@ public class PhoneRoomSplit : VexelBehavior
         UpdateViewport();
     }
 
-    /// <summary>Updates the viewport of the second camera. Merged, it lies outside the screen, so the camera is disabled.</summary>
+    /// <summary>Updates the viewport and the position of the second camera. Merged, the viewport lies outside the screen, so the camera is disabled.</summary>
     void UpdateViewport()
     {
         float openFraction = Math.Clamp(position, 0, 1);
