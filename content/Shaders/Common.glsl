@@ -6,7 +6,7 @@ uniform mat4 Projection;
 uniform vec4 CameraPosition;   // position; w is 0 for an orthographic camera
 uniform vec3 CameraDirection;  // viewing direction
 uniform vec2 Time;             // game time in seconds, which restarts every nine hours, and the duration of this frame
-uniform vec3 Resolution;       // width and height in pixels, and pixels per unit on a screen of 1080 units
+uniform vec3 Resolution;       // width and height in pixels, and pixels per unit on a screen that is 1080 units high
 uniform vec3 Ambient;
 uniform vec3 FogColour;
 uniform vec2 FogRange;         // distances at which the fog starts and ends
@@ -59,7 +59,7 @@ void LoadThisEnd() { }
 #endif
 out SurfaceData SURFACE surface;
 vec3 position;
-float width = 1;             // factor with which TransformVertex() can change the width of a line
+float width = 1;             // factor with which TransformVertex() can change the width of lines and points
 #if LIGHTS > 0 && defined(PASSES_UNIFORMS)
 out LightVaryings LIGHT_VARYINGS lightVaryings;
 #endif
@@ -109,7 +109,7 @@ void main()
 #ifdef FRAGMENT
 in SurfaceData SURFACE surface;
 #if defined(LINES) || defined(POINTS)
-in vec2 across;      // from -1 to 1 across the line, including a soft pixel on each side
+in vec2 across;      // from -1 to 1 across the line (y) or the point, including a soft pixel on each side
 flat in float edgeSoftness;
 #endif
 out vec4 fragColour;

@@ -1,4 +1,4 @@
-// Thin lines that are only visible in the light that falls on them.
+// Thin lines, which are clearer the more light falls on them.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

@@ -1,4 +1,4 @@
-// Long banks of mist that drift past, and get darker with the ambient light. The vertex colours define their density.
+// Long banks of mist that get darker with the ambient light. The vertex colours define their density.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

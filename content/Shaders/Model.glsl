@@ -1,4 +1,4 @@
-// Like "Solid", but with transparency.
+// Lit faces that can be transparent.
 #pragma blend alpha
 #pragma depth write
 #include "Common"

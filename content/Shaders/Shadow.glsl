@@ -1,4 +1,4 @@
-// A soft shadow, such as that below a character.
+// A soft dark area, such as the shadow below a character.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.02, 0.55);

@@ -5,7 +5,7 @@ uniform vec4 _Color = vec4(0.05, 0.08, 0.16, 1);
 uniform vec4 _Ripple = vec4(0.45, 0.55, 0.75, 1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
-uniform float _Flow = 0.3;      // metres per second
+uniform float _Flow = 0.3;      // approximate speed of the waves, in metres per second
 uniform float _Scale = 1.2;     // distance between ripples, in metres
 
 #ifdef FRAGMENT

@@ -1,4 +1,4 @@
-// Light in the air, without fog.
+// Glows, which ignore the fog.
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 1;

@@ -18,7 +18,7 @@ sealed class FramePacer(ulong time)
     bool DisplaySetsPace => DisplayRate < WantedRate * RateTolerance;
     public float Rate => DisplaySetsPace ? DisplayRate : WantedRate;
 
-    /// <summary>Starts a frame, and returns how many seconds have passed since the start of the last one.</summary>
+    /// <summary>Starts a frame, and returns how many seconds have passed since the start of the last one or since <see cref="Restart"/>.</summary>
     public float BeginFrame(ulong time)
     {
         float elapsedTime = (time - frameStart) / (float)NanosecondsPerSecond;
@@ -39,7 +39,7 @@ sealed class FramePacer(ulong time)
     /// <summary>Ignores the time since the last frame, for example after loading a scene.</summary>
     public void Restart(ulong time) => frameStart = nextFrame = time;
 
-    /// <summary>Returns how long to wait for the next frame, in nanoseconds.</summary>
+    /// <summary>Schedules the next frame, and returns how long to wait for it, in nanoseconds.</summary>
     public ulong GetTimeUntilNextFrame(ulong time)
     {
         const ulong WakeMargin = NanosecondsPerSecond / 2000;

@@ -9,7 +9,7 @@ static class GameLoop
 {
     /// <summary>A frame that takes this many times as long as planned counts as slow.</summary>
     const float SlowFrameFactor = 1.2f;
-    /// <summary>With this many more slow frames than others, multisampling is dropped.</summary>
+    /// <summary>Multisampling is dropped when the count of slow frames reaches this. Each other frame lowers the count by 1.</summary>
     const int MaxSlowFrames = 40;
 
     public static void Run(Window window, WindowSettings settings)
@@ -38,7 +38,7 @@ static class GameLoop
         var pacer = new FramePacer(SDL_GetTicksNS());
         while (isRunning)
         {
-            // Don't assign the result: a signal or the game itself may have ended the loop already.
+            // Don't assign the result: a signal may have ended the loop in the meantime.
             if (!input.Read()) isRunning = false;
             window.UpdateSize();
             bool isVisible = window.Renderer != null && !window.IsMinimised;

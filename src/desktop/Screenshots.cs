@@ -10,7 +10,7 @@ public static class Screenshots
     /// <summary>Number of frames for each screenshot if there are cameras that draw over their earlier frames.</summary>
     const int AccumulationFrames = 100;
     static int FrameCount => AccumulatingCameras.Any() ? AccumulationFrames : DefaultFrames;
-    /// <summary>Cameras that draw over their earlier frames.</summary>
+    /// <summary>Cameras that draw into a texture without clearing it.</summary>
     static IEnumerable<Camera> AccumulatingCameras => Camera.All.Where(c => c.target != null && c.clearMode == ClearMode.Nothing);
     /// <summary>Game time that passes while a screenshot is taken, in seconds.</summary>
     public static float Duration => FrameCount / 60f;

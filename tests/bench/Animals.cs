@@ -39,7 +39,7 @@ public abstract class TrottingAnimals : Benchmark
     {
         NewGame.Enter("ShadowPlay");
         Stage.Play(3);
-        // Without the yard's own animals, the character who walks, and the scripts that move them.
+        // Without the yard's own animals, the character who walks, the sheet with their shadows, and the scripts that move them.
         BlockingManager.main.Interrupt();
         foreach (string name in (string[])["/Cat", "/Dog", "/Sheet", "/Osk"]) Stage.Find(name).IsActive = false;
         animals.Clear();

@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>A row of the table. All subclasses are found and measured.</summary>
+/// <summary>A row of the table. Subclasses are found automatically.</summary>
 public abstract class Benchmark
 {
     public abstract string Description { get; }
@@ -10,7 +10,7 @@ public abstract class Benchmark
     /// <summary>Rows with lower numbers come first.</summary>
     public virtual int Order => 100;
 
-    /// <summary>Whether the benchmark runs for half a second before the measurement, until the runtime has optimised the code.</summary>
+    /// <summary>Whether the benchmark runs for half a second before the measurement, so that the runtime optimises the code.</summary>
     public virtual bool WarmsUp => true;
 
     /// <summary>Called once, before the runs.</summary>

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>A Classic conversation with 200 lines: idle, typed at full speed, and wrapped again.</summary>
+/// <summary>Starts with 200 lines in a Classic text window.</summary>
 public abstract class ClassicConversationStage : Benchmark
 {
     protected const int Frames = 200;

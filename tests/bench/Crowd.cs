@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>A thousand nodes, 200 behaviours, 20 clip players and 10 agents.</summary>
+/// <summary>Many nodes, behaviours, clip players and agents.</summary>
 static class Crowd
 {
     public const string Scene = "CrowdGallery";
@@ -65,7 +65,7 @@ public class CrowdMemory : Benchmark
     public override void Prepare()
     {
         Crowd.Enter();
-        // Wait until all characters have arrived and stand still.
+        // Without new destinations, the agents come to rest.
         foreach (var stroller in Stage.FindAll<Crowd.Stroller>()) stroller.enabled = false;
         Crowd.PlayOnAll("Idle");
         Stage.Play(20);

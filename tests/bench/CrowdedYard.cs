@@ -23,7 +23,7 @@ static class CrowdedYard
             copy.Get<CharacterGestures>().Enter("Wave");
             if (areWalking) WalkRandomly(copy.Get<CharacterManager>());
         }
-        // Standing characters come to rest in this time, and the dog sits down.
+        // Standing characters come to rest in this time.
         Stage.Play(areWalking ? 2 : 10);
     }
 

@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>The third movement of the concert, with everyone in their boats and a tape playing.</summary>
+/// <summary>The third movement of the concert, with a tape playing.</summary>
 static class DockyardConcert
 {
     public static void Enter()

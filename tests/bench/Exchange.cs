@@ -18,7 +18,7 @@ static class ExchangeScene
         for (int second = 0; second < 9; second++) KeepBatsInterested();
     }
 
-    /// <summary>Plays a second, and resets the time in the dark, after which the bats would leave.</summary>
+    /// <summary>Resets the time in the dark, so that the bats stay, and plays a second.</summary>
     public static void KeepBatsInterested()
     {
         ExchangeDinghyFlashlight.main.timeOff = 0;

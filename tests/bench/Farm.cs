@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The farm at its television, with music playing.</summary>
+/// <summary>The farm after the television was set up.</summary>
 static class FarmScene
 {
     public static void Enter()

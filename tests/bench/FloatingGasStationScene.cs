@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The floating gas station at its busiest, with both boats there.</summary>
+/// <summary>The floating gas station, with the sailboat and the motorboat.</summary>
 static class FloatingGasStationScene
 {
     public static void Enter()

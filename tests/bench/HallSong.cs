@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>The song of three musicians in the hall, which takes 200 seconds.</summary>
+/// <summary>The song in the hall, which takes 200 seconds.</summary>
 public class HallMemory : ProcessMemoryBenchmark
 {
     const int Seconds = 205;

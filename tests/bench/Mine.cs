@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>A ride through the dark mine, to and fro at full speed. Sparks light up characters on the way.</summary>
+/// <summary>A ride through the dark mine, to and fro at full speed. Ghosts appear at the tram's sparks.</summary>
 static class MineRide
 {
     class Hurry : Behaviour

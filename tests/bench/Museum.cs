@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The lower floor of the museum, where most houses are visible, two of them lit.</summary>
+/// <summary>The lower floor of the museum, beside the camper.</summary>
 static class MuseumHouses
 {
     public static void Enter()

@@ -25,7 +25,7 @@ public abstract class NewProcessBenchmark : Benchmark
         return double.Parse(lastLine, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Builds the benchmarks as ./play builds the game.</summary>
+    /// <summary>Builds the benchmarks as ./play builds the game, except on Windows. Returns the program.</summary>
     static string Build()
     {
         if (OperatingSystem.IsWindows()) return typeof(NewProcessBenchmark).Assembly.Location;
@@ -98,7 +98,7 @@ public class FirstStation : NewProcessBenchmark
     }
 }
 
-/// <summary>Loads the language with the largest files.</summary>
+/// <summary>Loads the language whose files have the largest total size.</summary>
 public abstract class LargestLanguage : NewProcessBenchmark
 {
     public override int Order => 3;

@@ -13,7 +13,7 @@ var benchmarks = typeof(Benchmark).Assembly.GetTypes()
     .OrderBy(r => r.Order)
     .ToList();
 
-// Benchmarks of the Classic style select it themselves.
+// Benchmarks that need the Classic style select it themselves.
 Clv.GameSettings.DefaultEpoch = Clv.Epoch.Modern;
 
 if (args is [_, "--itself"])

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The telephone on the raft during a call, with a split screen.</summary>
+/// <summary>The raft, with the split screen of a telephone call.</summary>
 static class Raft
 {
     public static void Enter()

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Supper in the swaying restaurant, with all its guests.</summary>
+/// <summary>The swaying restaurant.</summary>
 static class RestaurantScene
 {
     public static void Enter()

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The tugboat on the river, on its way past a Ferris wheel.</summary>
+/// <summary>The tugboat on its way down the river.</summary>
 static class RiverScene
 {
     public static void Enter()
@@ -22,7 +22,7 @@ static class RiverScene
 
 public class RiverSteps : StepBenchmark
 {
-    public override string Description => "one step of the river, past a Ferris wheel";
+    public override string Description => "one step of the river, past a ship";
     public override double Limit => 0.5;
     public override int Order => 24;
     public override void Prepare() => RiverScene.Enter();

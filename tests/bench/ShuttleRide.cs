@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The distillery while the shuttle drives at full speed, and the camera catches up with it.</summary>
+/// <summary>The distillery while the shuttle drives at full speed.</summary>
 static class ShuttleRide
 {
     public static void Enter()

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The game state of a scene in act 1, with a save slot in the benchmark's own folder.</summary>
+/// <summary>The game state of a scene in act 1, with save slots on the disk.</summary>
 static class Story
 {
     public static void Begin()
@@ -33,7 +33,7 @@ public class ConditionChecks : Benchmark
     public override void Prepare()
     {
         Story.Begin();
-        // Otherwise, the first term would decide most conditions.
+        // Otherwise, two of the conditions would be decided before their last term.
         GameStateManager.SetGameVar("lamp-given", true);
         Run();
     }

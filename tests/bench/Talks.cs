@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Script threads that wait, as most threads do most of the time.</summary>
+/// <summary>Script threads that wait.</summary>
 public class ScriptThreads : Benchmark
 {
     const int Frames = 1000;

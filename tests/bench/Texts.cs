@@ -3,7 +3,7 @@ using Clv.UI.Modern;
 
 namespace Bench;
 
-/// <summary>A conversation with 200 lines, idle and while it scrolls.</summary>
+/// <summary>A conversation with 200 lines.</summary>
 static class LongConversationStage
 {
     public const int Frames = 200;

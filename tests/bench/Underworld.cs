@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The underground road at full speed. New sections and signs are created all the time.</summary>
+/// <summary>The underground road at full speed. The tunnel changes its shape all the time.</summary>
 static class UndergroundRide
 {
     class Hurry : Behaviour

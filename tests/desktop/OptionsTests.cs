@@ -26,7 +26,7 @@ public class OptionsTests
         Assert.Equal(((720, 1280), Clv.Epoch.Classic), (options.Size, options.Style));
     }
 
-    /// <summary>Players may move the program away from all other files, even from SDL, or lose a single file.</summary>
+    /// <summary>Players may move the program away from SDL and the game's content, or lose a single file.</summary>
     [Fact]
     public void MissingGameFilesAreReported()
     {

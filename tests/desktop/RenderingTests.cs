@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine.Desktop;
 using Engine.Desktop.Rendering;
 using SDL;
@@ -293,11 +294,12 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         AddCamera();
         new Node("Sun").Add(new Light { kind = LightKind.Sun });
         string folder = Path.Combine(Resources.Folder, "Shaders");
-        foreach (string file in Directory.GetFiles(folder, "*.glsl", SearchOption.AllDirectories))
+        var texts = Directory.GetFiles(folder, "*.glsl", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(folder, file)[..^5].Replace('\\', '/'), File.ReadAllText);
+        var includedFiles = texts.Values.SelectMany(text => Regex.Matches(text, "#include \"(.+?)\"")).Select(include => include.Groups[1].Value).ToHashSet();
+        foreach (var (name, text) in texts)
         {
-            string name = Path.GetRelativePath(folder, file)[..^5].Replace('\\', '/');
-            // The other files are only included by shaders.
-            if (File.ReadAllText(file).Split("#ifdef FRAGMENT") is not [_, var surface] || !surface.Contains("void main")) continue;
+            // An included file without a main function is only a part of other shaders.
+            if (includedFiles.Contains(name) && !(text.Split("#ifdef FRAGMENT") is [_, var surface] && surface.Contains("void main"))) continue;
             var sheet = AddQuad(red, 1, shader: name);
             if (hasNormals) sheet.Get<Renderer>().mesh.Normals.AddRange(Enumerable.Repeat(-Axis.Forward, 4));
         }

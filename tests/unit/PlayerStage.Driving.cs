@@ -9,7 +9,7 @@ public abstract partial class PlayerStage
     /// <summary>Scenes that the player has reached from a stop on the road.</summary>
     readonly HashSet<string> reachedScenes = [];
 
-    /// <summary>Drives to a random stop and enters its scene. Returns false if there are no stops.</summary>
+    /// <summary>Tries to drive to a random stop and to enter its scene. Returns false if there are no stops.</summary>
     bool TryDriveToRandomStop(Random random)
     {
         var stops = Stage.FindAll<TravelToSceneAction>().FindAll(action => action.IsActive && (action is OverworldLoadSceneAction || GetAngle(action) != null));
@@ -33,6 +33,6 @@ public abstract partial class PlayerStage
     /// <summary>Fails if the player is still on the road map <paramref name="firstScene"/> and has not reached any stop meanwhile.</summary>
     protected void ExpectStoppedSomewhere(string firstScene) => Assert.True(reachedScenes.Count > 0 || Stage.SceneName != firstScene || !Stage.FindFirst<OverworldLocationList>().Exists(), "The player has not reached any stop");
 
-    /// <summary>Returns the position of a stop along the underground road, in degrees, or null if it is not on this road.</summary>
+    /// <summary>Returns the position of a stop on the truck's underground road, in degrees, or null for other stops.</summary>
     static float? GetAngle(TravelToSceneAction action) => action.Get<UnderworldSymbol>() is { } symbol && UnderworldTruck.main.OrNull()?.road == symbol.road ? symbol.time : null;
 }

@@ -4,7 +4,7 @@ using Walks;
 
 namespace Tests;
 
-/// <summary>Base class of tests that play with the mouse, some of them at random.</summary>
+/// <summary>Base class of tests that give input as a player would, some of them at random.</summary>
 public abstract partial class PlayerStage : StoryStage
 {
     string SettingsBackup => GetPath("usual settings");
@@ -43,11 +43,11 @@ public abstract partial class PlayerStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>Returns the positions of all visible texts except the menu symbol, which shows whenever the pointer is near.</summary>
+    /// <summary>Returns the positions of all visible texts except the menu symbol.</summary>
     protected static List<Vector2> GetTextPositions() =>
         ScreenContent.GetTexts().Where(text => text != Symbol.lookup["MainMenu"]).Select(ScreenContent.FindText).OfType<Vector2>().ToList();
 
-    /// <summary>Scrolls to the end and taps the last text once a second, until no conversation is running, or for a minute.</summary>
+    /// <summary>Scrolls down and taps the last text once a second, until no conversation is running, or for a minute.</summary>
     protected static void FinishConversation()
     {
         for (int i = 0; i < 60; i++)
@@ -73,7 +73,7 @@ public abstract partial class PlayerStage : StoryStage
         Tap(ScreenContent.FindText(action).Value);
     }
 
-    /// <summary>Starts a scene with the given variables, separated by "+": those of act 1 are set to "true", any others to a value ("two:museum-floor=upper"). Its save slot can be written.</summary>
+    /// <summary>Starts a scene with the given variables, separated by "+", such as "two:museum-floor=upper". Those without a value belong to act 1, and become true.</summary>
     protected static void EnterScene(string scene, string variables = "", GameStateManager.Act? act = null)
     {
         Begin();
@@ -152,7 +152,7 @@ public abstract partial class PlayerStage : StoryStage
 
     static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;
 
-    /// <summary>Returns the first symbol on screen. "Cancel" comes first, to get off a vehicle.</summary>
+    /// <summary>Returns the position of a symbol on screen, or null. "Cancel" comes first, to get off a vehicle.</summary>
     static Vector2? FindFirstSymbol() => ScreenContent.FindText("Cancel") ?? Symbol.lookup.Keys.Select(ScreenContent.FindText).FirstOrDefault(position => position != null);
 
     static void Press(Key key)

@@ -6,7 +6,7 @@ namespace Walks;
 
 /// <summary>
 /// Checks the layout of conversations twice a second: does the text cover the face of the speaker or the player character, does the window point at the speaker,
-/// and does it stay in place? If a window is given, each fault is saved as a screenshot when it first occurs in a scene.
+/// and does it stay in place? If a window is given, saves screenshots of the faults.
 /// </summary>
 public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBackend
 {

@@ -17,7 +17,7 @@ try
             case "--style": style = Options.ParseStyle(Next()); break;
             case "--language": language = Clv.LanguageNames.all.Contains(Next()) ? args[i] : throw new ArgumentException($"There is no language \"{args[i]}\""); break;
             case "--touch": touch = Options.ParseNumber(Next()); break;
-            // An output path that cannot be written has to fail now, not after half an hour of playing.
+            // An output path that cannot be written has to fail now, not after playing.
             case "--pictures": Directory.CreateDirectory(folder = Next()); break;
             case "--layout": checksLayout = true; break;
             case "--sound": File.Create(sound = Next()).Dispose(); break;

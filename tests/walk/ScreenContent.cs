@@ -5,12 +5,12 @@ using Clv.UI.Modern;
 
 namespace Walks;
 
-/// <summary>Finds what a player sees on the screen, and its position in pixels.</summary>
+/// <summary>Finds what a player sees on the screen. Positions are in pixels, unless stated otherwise.</summary>
 public static partial class ScreenContent
 {
     const float MinAlpha = 0.15f;
 
-    /// <summary>Returns the position of the words in the first text that contains them, ignoring spaces and line breaks. Symbols are found by their names, such as "Talk".</summary>
+    /// <summary>Returns the position of the words, ignoring spaces and line breaks. Symbols are found by their names, such as "Talk".</summary>
     public static Vector2? FindText(string words) => Find(words, false);
 
     /// <summary>Returns the position of words that can be chosen now, and ignores earlier lines with the same words.</summary>
@@ -85,7 +85,7 @@ public static partial class ScreenContent
         return null;
     }
 
-    /// <summary>Returns the area that the text of an open conversation covers, as fractions of the screen.</summary>
+    /// <summary>Returns the area that the text of all open conversations covers, as fractions of the screen.</summary>
     public static Rect? FindConversation()
     {
         var display = new Vector2(Devices.Display.Width, Devices.Display.Height);

@@ -11,7 +11,7 @@ public sealed partial class Walk
     /// <summary>How often each option or other text was chosen.</summary>
     readonly Dictionary<string, int> choiceCounts = [];
 
-    /// <summary>Performs each action this many times. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Ends when the scene does.</summary>
+    /// <summary>Performs each reachable action this many times, except those that only travel. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Ends when the scene does.</summary>
     void TalkToAllCharacters(int times)
     {
         // The scene may also be started again.
@@ -86,7 +86,7 @@ public sealed partial class Walk
         bool CanContinue() => IsFree && !IsSymbolVisible(action) && Clock.Time - startTime < WalkTimeout;
     }
 
-    /// <summary>Reads conversations and chooses options until the player is free again.</summary>
+    /// <summary>Reads conversations and chooses options until the player is free again or is offered actions.</summary>
     void FinishConversations()
     {
         string scene = Stage.SceneName;
@@ -120,7 +120,7 @@ public sealed partial class Walk
         Stage.Play(0.5f);
     }
 
-    /// <summary>If the player is neither free nor in a conversation, the game may be waiting for a press. Taps the text that has been chosen least often.</summary>
+    /// <summary>Taps the text that has been chosen least often, or the middle of the screen if there is none.</summary>
     void PressLeastUsedText()
     {
         var words = ScreenContent.GetTexts().Where(text => text != Symbol.lookup["MainMenu"] && ScreenContent.FindText(text) != null).ToList();

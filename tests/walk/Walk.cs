@@ -15,7 +15,7 @@ namespace Walks;
 /// bookmark Gas station/Night  start at a moment of the story
 /// set one:lamp-given true     set a variable, once a scene has started
 /// window 720 1280             resize the window
-/// pixels large                use large pixels, on displays with 1080 lines or more; "pixels fine" switches back
+/// pixels large                use large pixels, in the Classic style and a window with 1080 lines or more; "pixels fine" switches back
 /// language arabic             change the language, from the next scene on
 /// style Classic               use this style of the interface; the default is Modern, or the value of --style
 /// days 7                      pretend that the game has been running for so long
@@ -37,10 +37,10 @@ namespace Walks;
 /// look 1 0 1.5                move the right stick
 /// answer "Good night."        read a conversation until it offers this option, and choose it
 /// next                        read the next part of a conversation
-/// read                        read the next conversation, or the rest of this one, until the player is free again
+/// read                        read the next conversation, or the rest of this one, until the player can act again
 /// listen                      the same, but only until the conversation ends: for players who cannot walk, for example in a boat
 /// listen until "A landing"    keep reading until a claim is true, even if no conversation is running for a while
-/// everybody 2                 talk to every character in the scene twice, choosing the options that were chosen least often
+/// everybody 2                 perform each action in the scene twice, choosing the options that were chosen least often
 /// expect lamp-given           check a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            the opposite of a claim,
@@ -139,7 +139,7 @@ public sealed partial class Walk
     void CollectErrors(LogKind kind, string text)
     {
         // An error may recur in every frame.
-        if ((kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) && !errors.Contains(text)) errors.Add(text);
+        if ((kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font on this system")) && !errors.Contains(text)) errors.Add(text);
     }
 
     void RunStep(string step, int lineNumber)
@@ -451,13 +451,13 @@ public sealed partial class Walk
         for (float read = 0; !isDone(); read += 0.6f)
         {
             if (read > 2 * DefaultTimeout) throw new TimeoutException("The conversation takes too long.");
-            // Without a conversation, the player character is still on the way to one.
+            // Without a conversation, the player character may still be on the way to one.
             if (IsTalking) ReadNext();
             Stage.Play(0.4f);
         }
     }
 
-    /// <summary>Presses beside the window, where no option can be chosen by mistake. Classic text ends with a link on its last word, which is pressed instead.</summary>
+    /// <summary>Presses beside the window, where no option can be chosen by mistake, or the button that ends a Classic conversation.</summary>
     void ReadNext()
     {
         var last = Stage.FindAll<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);

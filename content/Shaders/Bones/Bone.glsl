@@ -3,9 +3,9 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform vec4 _Flare = vec4(0.55, 0.95, 1.0, 1);
-uniform float _SkeletonGlitch = 0;  // strength of the degaussing pulse, 0 to 1
-uniform float _SkeletonGauss = 1;   // magnetism, which makes the bones glow: 0 to 1
-uniform float _TrailBoost = 0;      // strength of the running light: higher the less the skeleton moves
+uniform float _SkeletonGlitch = 0;  // remaining effect of the degaussing pulse, 0 to 1
+uniform float _SkeletonGauss = 1;   // how much the bones glow, 0 to 1
+uniform float _TrailBoost = 0;      // strength of the running light
 uniform float _MeshTime = 0;        // in seconds
 
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// Thin warm lines, which get darker with the office light.
+// Lines, which get darker with the office light.
 #pragma blend alpha
 #include "Common"
 #include "Bureau/Tubes"

@@ -1,4 +1,4 @@
-// The soft shadow behind a window, which keeps text readable on any background.
+// The soft shadow behind windows and tabs, which keeps text readable on any background.
 #pragma blend alpha
 #pragma depth off
 #include "Common"

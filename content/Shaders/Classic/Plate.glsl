@@ -1,4 +1,4 @@
-// The background of a window: dark, with hard edges and an arrow that points at the window's target. Everything is aligned to whole pixels.
+// A dark rectangle with hard edges, such as the background of a window. Arrows can point at the window's target. Everything is aligned to whole pixels.
 #pragma blend alpha
 #pragma depth off
 #include "Common"

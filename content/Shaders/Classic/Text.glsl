@@ -1,4 +1,4 @@
-// Pixel fonts on the Classic screen. One pixel of the font is one pixel of the screen, wherever the text is.
+// Pixel fonts on the screen. One pixel of the font is one pixel of the screen, wherever the text is.
 #pragma blend alpha
 #pragma depth off
 #include "Common"

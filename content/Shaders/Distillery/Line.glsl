@@ -1,7 +1,7 @@
 // Thin lines, faint in the dark of the distillery, and at full strength in the leading light and around the player character. On the surface they are always at full strength.
 #pragma blend alpha
 #include "Line"
-uniform vec4 _DistilleryLit = vec4(0);     // circle around the leading light in which lines are at full strength: centre and radius, in metres
+uniform vec4 _DistilleryLit = vec4(0);     // circle around the leading light in which lines are brighter: centre and radius, in metres
 uniform vec4 _DistilleryAround = vec4(0);  // the same for the circle around the player character
 const float DarkAlpha = 0.3, Surface = 20;
 

@@ -2,7 +2,7 @@
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.008, 0.012, 0.022, 1);
-uniform float _DistilleryHalo = 0;  // progress, 0 to 1, set by the ending of the distillery
+uniform float _DistilleryHalo = 0;  // progress, complete at 1, set by the ending of the distillery
 uniform float _Clear = 0.035;       // fraction of the radius that stays clear at the end
 uniform float _Soft = 0.085;        // width of the soft edge, as a fraction of the radius
 

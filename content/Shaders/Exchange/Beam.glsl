@@ -24,6 +24,6 @@ vec3 Flashlight(vec3 worldPosition, vec3 normal)
     return _SpotlightColor.rgb * (_SpotlightIntensity * disc * reach * near * max(0.25 - 0.75 * dot(normal, direction), 0));
 }
 
-// For lines, text and bats, which are lit as if they faced the flashlight.
+// Lights a surface as if it faced the flashlight.
 vec3 Flashlight(vec3 worldPosition) { return Flashlight(worldPosition, normalize(_SpotlightOrigin.xyz - worldPosition)); }
 #endif

@@ -4,7 +4,7 @@
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);
 uniform float _RouteTime = 0;  // position along the route, which moves the pattern
-uniform float _BoatSpeed = 0;  // 0 to 1
+uniform float _BoatSpeed = 0;  // 0 at the boat's minimum speed, 1 at its maximum
 
 #ifdef FRAGMENT
 void main()

@@ -1,10 +1,10 @@
-// Steam: a thin thread at its base, wider and fainter towards the top.
+// Steam or smoke: a thin thread at its base, wider and fainter towards the top.
 #pragma blend add
 #include "Panel"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
 uniform float _Albedo = 1;
-uniform float _Height = 0.6;  // in metres
+uniform float _Height = 0.6;  // in the panel's units
 
 #ifdef FRAGMENT
 void main()

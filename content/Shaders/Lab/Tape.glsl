@@ -1,4 +1,4 @@
-// A tape played back: greyish blue, with scan lines, and torn by glitches. Without a signal there is only noise.
+// A tape played back: grey with a tint of cyan, with scan lines, and torn by glitches. Without a signal there is only noise.
 #include "Video/Signal"
 
 #ifdef FRAGMENT

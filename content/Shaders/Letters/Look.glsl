@@ -1,4 +1,4 @@
-// Shared by the text effects: the position of a glyph in its text, and noise that stays in place.
+// Shared by the text effects: positions in the text, and noise that stays in place.
 #define LOOKS
 #include "Text"
 uniform vec4 _FaceTex;       // offset of the noise

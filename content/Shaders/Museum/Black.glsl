@@ -1,4 +1,4 @@
-// Objects that are dark against the sky, whatever lights there are.
+// Dark objects, which ignore the lights of the scene.
 #include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);

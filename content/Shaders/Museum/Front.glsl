@@ -1,4 +1,4 @@
-// A wall that fades out when the room behind it is shown.
+// Walls, windows and open doorways of houses, which can fade out.
 #pragma blend alpha
 #include "Common"
 #include "Museum/Night"

@@ -1,4 +1,4 @@
-// A house whose colours are only visible when it is lit.
+// A house, which is dark until it is lit.
 #include "Common"
 #include "Museum/Night"
 uniform vec4 _Color = vec4(1);

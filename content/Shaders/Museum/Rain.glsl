@@ -1,5 +1,5 @@
 // Endless rain: each drop is a short line that falls through a box in front of the camera, and enters it again on the opposite side.
-// The material's offset is the distance that it has fallen, in heights of the box.
+// The material's offset is the average distance that the drops have fallen, in heights of the box.
 #pragma blend alpha
 #include "Common"
 #include "Museum/Flash"

@@ -4,7 +4,7 @@
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(0.76, 0.84, 1.0, 0.8);
 uniform float _Radius = 27.2;        // of the floor, in metres
-uniform float _Widest = 0.3;        // half the width of a ring, in metres
+uniform float _Widest = 0.3;        // about half the largest width of a ring, in metres
 uniform float _Pace = 1.5;           // rings per second, for each line
 
 #ifdef VERTEX

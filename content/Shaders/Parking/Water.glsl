@@ -1,4 +1,4 @@
-// Shallow, still water, which reflects the sky. Its swell is visible only at a flat angle.
+// Still water, which reflects the sky. Its swell is visible only at a flat angle.
 // It writes no depth, so that reflections can be drawn into it afterwards.
 #pragma depth test
 #include "Common"

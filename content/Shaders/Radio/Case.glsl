@@ -1,4 +1,4 @@
-// The front of the radio. It fades as a whole, and is lit by the light behind its own dial.
+// The case and the controls of the radio. They fade together, and are lit by the light behind the dial.
 #pragma blend alpha
 #pragma depth write
 #include "Common"

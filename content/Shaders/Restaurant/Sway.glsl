@@ -1,4 +1,4 @@
-// Sways, twists and bends the house with the river. RestaurantSway.TransformAt does the same to single points.
+// Sways, twists and bends the house. RestaurantSway.TransformAt does the same to single points.
 // Lighting uses the positions at rest, so that the light moves with the house.
 
 uniform float _RestaurantSwayShift = 0;    // sideways displacement of the top, in metres

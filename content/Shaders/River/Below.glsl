@@ -1,4 +1,4 @@
-// Light from below the surface, which moving waves break into stripes.
+// Light in the water, which moving waves break into stripes.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1);

@@ -1,4 +1,4 @@
-// The high bridge. It stands out against the fog while the boat is near, and disappears into it further away, like the woods in front of it.
+// The high bridge. It stands out against the fog while the boat is near, and disappears into it further away.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 

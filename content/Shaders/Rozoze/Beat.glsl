@@ -2,8 +2,8 @@
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _WingTime = 0;      // phase of the beat, from 0 to 6.28
-uniform float _Beat = 0.4;        // amplitude in radians
+uniform float _WingTime = 0;      // phase of the beat, in radians
+uniform float _Beat = 0.4;        // scales the amplitude
 uniform float _Root = 0.8;        // metres from the middle
 uniform float _Span = 13;
 uniform float _Fold = 0;          // 1 folds the wings over her back

@@ -2,7 +2,7 @@
 #include "Common"
 uniform vec4 _Color = vec4(0.012, 0.014, 0.03, 1);
 uniform vec4 _Ripple = vec4(0.13, 0.12, 0.24, 1);
-uniform float _Flow = 0.22;     // in metres per second
+uniform float _Flow = 0.22;     // approximate speed of the waves, in metres per second
 uniform float _Scale = 2.3;     // metres from line to line
 
 #ifdef FRAGMENT

@@ -1,4 +1,4 @@
-// Closed eyelids: warm darkness, and a light that swings behind them.
+// Eyelids: warm darkness, and a light that swings behind them.
 #pragma blend alpha
 #include "Common"
 uniform float _Open = 0;  // 0 to 1

@@ -1,7 +1,7 @@
-// Mist over the water. Fades out while the player character is in the cabin.
+// Mist over the water.
 #pragma blend alpha
 #include "Common"
-uniform float _TugboatInterior = 0;  // 0 on deck, 1 in the cabin
+uniform float _TugboatInterior = 0;  // 1 hides the mist, as in the cabin
 uniform float _TugboatMistTime = 0;  // advances by 1 per second, unless a script changes the speed of the mist
 const float Height = 4.6;
 

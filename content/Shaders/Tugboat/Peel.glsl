@@ -3,7 +3,7 @@
 uniform vec4 _TugboatPlayer = vec4(0);  // where the hull starts to open: normally at the player character
 uniform float _TugboatPeel = 0;      // how far the hull has opened, 0 to 1
 uniform float _TugboatPeelBias = 5;  // scales the size of the opening
-const float CutawayDistance = 0.95;     // in metres from the middle of the boat
+const float CutawayDistance = 0.95;     // in metres to the side of the boat's centre line; further out, the hull is cut away
 
 // How far this point is inside the opening, in metres. Negative outside.
 float OpeningDepth(vec3 p)

@@ -4,7 +4,7 @@
 #include "Tugboat/Peel"
 uniform vec4 _Color = vec4(0.03, 0.07, 0.1, 1);
 uniform vec4 _Ripple = vec4(0.4, 0.62, 0.66, 1);
-uniform float _TugboatInterior = 0;  // 0 on deck, 1 in the cabin
+uniform float _TugboatInterior = 0;  // 1 darkens the water, as in the cabin
 const float Flow = 0.6;
 const float HullDistance = 2.3;     // in metres from the middle of the boat to its hull
 

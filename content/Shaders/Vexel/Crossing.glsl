@@ -1,9 +1,9 @@
-// A turntable of light. It turns faster while the truck waits, and closes to a ring when the truck may turn back.
+// A turntable of light. It turns faster while the truck stays near, and closes to a ring when the truck may turn back.
 #pragma blend add
 #pragma depth off
 #include "Common"
 uniform float _Albedo = 0;
-uniform float _Heat = 0;           // 0 when the truck arrives, 1 when it has waited long enough
+uniform float _Heat = 0;           // 0 to 1: rises near the truck
 uniform float _HeatTime = 0;       // phase of the rotation, 0 to 2 pi
 uniform float _HeatProfile = 0;
 uniform float _JumpDirection = 1;  // direction of the rotation, 1 or -1

@@ -1,8 +1,8 @@
-// Signs and sights, drawn in light. They appear as the truck comes near, and get brighter with their heat.
+// Signs and sights, drawn in light, which appear as the truck comes near.
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 0;
-uniform float _Heat = 0;         // 0 when the truck arrives, up to 1 while it stays
+uniform float _Heat = 0;         // 0 to 1: rises near the truck
 uniform float _HeatProfile = 0;  // strength of the pulsing, 0 to 1
 uniform float _HeatTime = 0;     // phase of the pulsing, 0 to 2 pi
 uniform float _Cold = 0.6;       // brightness at a heat of 0

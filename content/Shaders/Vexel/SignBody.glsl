@@ -1,7 +1,7 @@
 // The dark body of a sight: it hides the edges behind it, and has just enough light to look round.
 #include "Common"
 uniform float _Albedo = 0;
-uniform float _Heat = 0;  // 0 when the truck arrives, up to 1 while it stays
+uniform float _Heat = 0;  // 0 to 1: rises near the truck
 
 #ifdef FRAGMENT
 void main()

@@ -1,7 +1,7 @@
 // Shared by the video images: AnalogVideo sets how disturbed the signal is.
 #include "Common"
 uniform sampler2D _MainTex;
-uniform vec4 _Frame = vec4(0, 0, 1, 1);  // position of the image: left, bottom, width, height
+uniform vec4 _Frame = vec4(0, 0, 1, 1);  // area of the image in the scene, in metres: left, bottom, width, height
 uniform sampler2D _VideoHsyncNoise;
 uniform float _VideoHsyncJitterFov = 5;
 uniform float _VideoHsyncOffsetFov = 1;
@@ -9,7 +9,7 @@ uniform float _VideoHsyncOffset = 0.01;
 uniform float _VideoHsyncJitter = 0.5;
 uniform float _VideoHsyncSpeed = 1;
 uniform float _VideoSaturation = 1;
-uniform float _VideoValueBias = -0.2;    // added to the brightness; at -0.5 there is no signal
+uniform float _VideoValueBias = -0.2;    // changes the brightness; at -0.5 there is no signal
 uniform float _VideoInterlace = 0.5;     // strength of the dark scan lines, 0 to 1
 
 #ifdef FRAGMENT

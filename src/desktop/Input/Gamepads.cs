@@ -5,7 +5,7 @@ using static SDL.SDL_GamepadButton;
 
 namespace Engine.Desktop.Input;
 
-/// <summary>Combines all connected gamepads into a single one, because systems may report the same device twice. Only the gamepad that was used last rumbles.</summary>
+/// <summary>Combines all connected gamepads into a single one, because systems may report the same device twice. Only the gamepad that was connected or used last rumbles.</summary>
 sealed unsafe class Gamepads
 {
     sealed class Pad(SDL_Gamepad* handle)
@@ -53,7 +53,7 @@ sealed unsafe class Gamepads
         else SetLastUsed(pads[id] = new Pad(handle));
     }
 
-    /// <summary>Releases all buttons that were only held on this gamepad. If the player used it last, another gamepad takes its place.</summary>
+    /// <summary>Releases all buttons that were only held on this gamepad. If it was <see cref="lastUsed"/>, another gamepad takes its place.</summary>
     public void Remove(SDL_JoystickID id)
     {
         if (!pads.Remove(id, out var removed)) return;
@@ -128,7 +128,7 @@ sealed unsafe class Gamepads
         return length <= DeadZone ? Vector2.Zero : stick / length * MathF.Min((length - DeadZone) / (FullDeflection - DeadZone), 1);
     }
 
-    /// <summary>Sends the rumble and the light that the game has set to the gamepad that was used last, and switches them off on all others.</summary>
+    /// <summary>Sends the rumble and the light that the game has set to <see cref="lastUsed"/>, and switches them off on all others.</summary>
     public void ApplyOutput()
     {
         if (pads.Count == 0) return;

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Executes draw calls in their order. Successive small meshes with the same material are drawn together.</summary>
+/// <summary>Executes draw calls in their order. Successive ones are combined in a <see cref="Batch"/> where possible.</summary>
 sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Textures textures, VisibleLights lights)
 {
     readonly Shaders shaders = new(gl, isSoftware);
@@ -16,7 +16,7 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
     Topology topology;
     ulong batchLights;
 
-    /// <summary>Software rendering starts whenever this many indices have been added.</summary>
+    /// <summary>Software rendering flushes the draw calls whenever they have this many indices.</summary>
     const int FlushThreshold = 20000;
     int unflushedIndices;
 

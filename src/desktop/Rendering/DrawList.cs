@@ -5,10 +5,10 @@ namespace Engine.Desktop.Rendering;
 /// <summary>One part of a mesh to draw. <paramref name="Lights"/> is a mask from <see cref="VisibleLights"/>. <paramref name="Clip"/> is in pixels, and only used on canvases.</summary>
 readonly record struct DrawCall(Mesh Mesh, int Part, Material Material, Matrix4x4 Transform, Colour Tint, ulong Lights = 0, Rect? Clip = null);
 
-/// <summary>Everything that a camera draws, sorted by queue. Within a queue, opaque objects are drawn from near to far, transparent ones from far to near.</summary>
+/// <summary>Everything that a camera draws, sorted by queue. Within a queue, objects are drawn from near to far, or, from <see cref="FirstTransparentQueue"/> on, from far to near.</summary>
 sealed class DrawList
 {
-    /// <summary>Materials with this queue or a higher one are transparent.</summary>
+    /// <summary>Materials with this queue or a higher one are treated as transparent.</summary>
     const int FirstTransparentQueue = 3000;
     DrawCall[] drawCalls = new DrawCall[256];
     ulong[] keys = new ulong[256];

@@ -137,7 +137,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
         nint positions = Reserve(mesh.Positions), normals = Reserve(mesh.Normals), colours = Reserve(mesh.Colours);
         nint uv = Reserve(mesh.Uv), uv2 = Reserve(mesh.Uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
-        // The numbers are the locations in content/Shaders: in Ends.glsl for lines, otherwise in Common.glsl.
+        // The numbers are the locations in content/Shaders, in Common.glsl and, for lines, in Ends.glsl.
         UploadList(0, 1, mesh.Positions, positions, 3);
         UploadList(isLines ? 5u : 1, 6, mesh.Normals, normals, 3);
         UploadList(2, 7, mesh.Colours, colours, 4);

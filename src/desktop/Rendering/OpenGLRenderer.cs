@@ -21,7 +21,7 @@ public sealed class OpenGLRenderer : IRenderBackend
     Framebuffer screen;
     bool hasDrawn;
 
-    /// <summary>False if the processor does all rendering.</summary>
+    /// <summary>False for llvmpipe, which renders on the processor.</summary>
     public bool HasGpu { get; }
 
     public OpenGLRenderer(GL gl)
@@ -52,7 +52,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         gl.VertexAttrib4(9, 0, 0, 0, 0);
     }
 
-    /// <summary>Gives up multisampling for speed, and draws directly to the window. Lines stay smooth, because they have soft edges of their own.</summary>
+    /// <summary>Gives up multisampling for speed. Lines stay smooth, because they have soft edges of their own.</summary>
     public void DropMultisampling()
     {
         if (screen.Samples <= 1) return;
@@ -189,7 +189,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         batcher.Flush();
     }
 
-    /// <summary>Clears the screen if no camera does, so that the last frame does not remain.</summary>
+    /// <summary>Clears the screen, so that the last frame does not remain.</summary>
     void ClearToBlack()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
@@ -198,7 +198,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    /// <summary>Copies the finished frame to the window.</summary>
+    /// <summary>Copies the finished frame to the window, unless it was drawn there.</summary>
     public void Present(int width, int height)
     {
         if (!screen.IsWindow) Copy(screen, 0, width, height);

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>A file in content/Shaders with everything that it includes. The same text is compiled for both stages, with VERTEX or FRAGMENT defined.</summary>
+/// <summary>A file in content/Shaders with everything that it includes. It is compiled for both stages, with VERTEX or FRAGMENT defined.</summary>
 sealed partial class ShaderSource
 {
     readonly string text;
@@ -29,7 +29,7 @@ sealed partial class ShaderSource
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
     }
 
-    /// <summary>Returns the text of the vertex shader. With <paramref name="passesUniforms"/>, it passes all numeric uniforms on to the fragment shader: in software rendering, looking up uniforms for each pixel is slow.</summary>
+    /// <summary>Returns the text of the vertex shader. With <paramref name="passesUniforms"/>, it passes numeric uniforms on to the fragment shader: in software rendering, looking up uniforms for each pixel is slow.</summary>
     public string GetVertexStage(Topology topology, int lightCount, bool passesUniforms) =>
         GetHeader("VERTEX", topology, lightCount, passesUniforms) + text + (passesUniforms
             ? $"\nout Numbers {{ {FormatUniforms("flat {0} {1};")} }} handed;\nvoid PassUniforms() {{ {FormatUniforms("handed.{1} = {1};")} }}"
@@ -44,7 +44,7 @@ sealed partial class ShaderSource
     string GetHeader(string stage, Topology topology, int lightCount, bool passesUniforms) =>
         $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LIGHTS {lightCount}\n{(passesUniforms ? "#define PASSES_UNIFORMS\n" : "")}{(HasCustomTransform ? "#define CUSTOM_VERTEX\n" : "")}#line 1\n";
 
-    /// <summary>Repeats a format for all numeric uniforms, with their type and name.</summary>
+    /// <summary>Repeats a format for all numeric uniforms except arrays, with their type and name.</summary>
     string FormatUniforms(string format) => string.Concat(NumericUniform().Matches(text).Select(n => string.Format(format, n.Groups[1], n.Groups[2]) + " "));
 
     string Read(string name, HashSet<string> included)

@@ -38,7 +38,7 @@ sealed class Shaders(GL gl, bool isSoftware)
         try
         {
             uint program = gl.CreateProgram();
-            // Only worthwhile for large faces. Characters and lines have hardly fewer vertices than pixels.
+            // Not worthwhile for characters and lines: they cover few pixels for each vertex.
             bool passesUniforms = isSoftware && topology == Topology.Faces;
             Attach(program, ShaderType.VertexShader, source.GetVertexStage(topology, lightCount, passesUniforms));
             Attach(program, ShaderType.FragmentShader, source.GetFragmentStage(topology, lightCount, passesUniforms));

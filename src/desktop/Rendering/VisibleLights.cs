@@ -9,7 +9,7 @@ sealed class VisibleLights
     public const int MaxPerObject = 8;
     /// <summary>Largest number of lights of a camera: a mask has one bit for each.</summary>
     const int MaxPerCamera = 64;
-    /// <summary>Range of the sun, in metres.</summary>
+    /// <summary>Range (in metres) and strength of the sun.</summary>
     const float Infinity = 1e6f;
 
     readonly record struct LightData(Vector3 Position, float Range, Vector4 PositionAndRange, Vector4 ColourAndCone, Vector4 Cone, Vector3 Backward, float Strength);

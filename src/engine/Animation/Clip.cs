@@ -20,7 +20,7 @@ public sealed class Clip
     public Wrap Wrap;
     public readonly List<Curve> Curves = [];
     public readonly List<ClipEvent> Events = [];
-    /// <summary>File and line, for messages.</summary>
+    /// <summary>File and line.</summary>
     public string Source;
 
     /// <summary>Returns the curve of a property such as "Truck/Wheels.turn", or adds one.</summary>

@@ -53,7 +53,7 @@ abstract class Property(Node node)
             Write(sum);
             sum = additiveOffset = default;
         }
-        // A clip that has faded out completely restores the authored value.
+        // Clips for this value are playing, but their weight is 0.
         else if (isClaimed && wasAnimated)
         {
             Blend(ToBlendable(authored), 1);

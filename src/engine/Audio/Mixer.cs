@@ -34,7 +34,7 @@ public static class Mixer
     /// <summary>Receives every mixed block as interleaved stereo, and the limiter's gain. If it is set while there is no device, all blocks are mixed, and mixing waits until the sounds are rendered.</summary>
     public static Action<float[], float> Monitor { get; set; }
 
-    /// <summary>The sounds that are playing at a volume above 0, and these volumes. Those of their groups are not included.</summary>
+    /// <summary>The sounds that are playing at a volume above 0, and these volumes, without the volume of their group.</summary>
     public static IEnumerable<(Sound sound, float volume)> AudibleSounds
     {
         get
@@ -43,7 +43,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>Seconds that have been mixed so far: the clock for <see cref="SoundSource.PlayAt"/>.</summary>
+    /// <summary>The mixer's clock, in seconds.</summary>
     public static double Time
     {
         get

@@ -68,7 +68,7 @@ public class Reverb : ReverbBase
     protected internal override void OnDeactivated() => Mixer.Remove(this);
 }
 
-/// <summary>Gives a whole group of sounds a reverb, by default all sounds of the scene. Those of the interface have other groups and stay dry.</summary>
+/// <summary>Gives a whole group of sounds a reverb.</summary>
 public class ReverbZone : ReverbBase
 {
     public string group = "Scene";

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Samples in one or two interleaved channels. Synthesised sounds are rendered in the background when they are first played; long sounds are streamed instead.</summary>
+/// <summary>Samples in one or two interleaved channels. Synthesised sounds are rendered in the background; long sounds are streamed instead.</summary>
 public sealed class Sound
 {
     /// <summary>Frames per second of the mixer, and of sounds that set no other rate.</summary>

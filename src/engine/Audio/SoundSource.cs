@@ -46,7 +46,7 @@ public class SoundSource : Component
         else samples.Clear();
     }
 
-    /// <summary>Plays the clip from its start, or from where it was paused or <see cref="time"/> was set.</summary>
+    /// <summary>Plays the clip from its start, from where it was paused, or from the <see cref="time"/> that was set while it did not play.</summary>
     public void Play()
     {
         if (voice != null) startPosition = 0;

@@ -95,7 +95,12 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
 
     public void Mix(long mixedFrames, Block scratch)
     {
-        if (!isInitialised || HasEnded || StartFrame >= mixedFrames + Block.Size) return;
+        if (!isInitialised || HasEnded) return;
+        if (StartFrame >= mixedFrames + Block.Size)
+        {
+            if (isFadingOut) HasEnded = true;
+            return;
+        }
         bool isFiltered = lowPass != null || highPass != null;
         if (!isFiltered && leftGain == 0 && rightGain == 0 && targetLeftGain == 0 && targetRightGain == 0)
         {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Handles clicks. The tint of its target shows whether it is hovered, pressed or disabled.</summary>
+/// <summary>Handles presses. The tint of its target shows whether it is hovered, pressed or disabled.</summary>
 public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasUp, ICanvasClick
 {
     bool isOver, isPressed;

@@ -15,7 +15,7 @@ public static class CanvasEvents
     /// <summary>Set by a second finger, which usually means zooming. Canvases then ignore touches until the last finger has left.</summary>
     static bool isZooming;
 
-    /// <summary>The topmost canvas element under the pointer; null if there is none, or if an object that a camera draws covers it.</summary>
+    /// <summary>The topmost canvas element under the pointer, or null.</summary>
     public static CanvasHit? Hovered { get; private set; }
     /// <summary>Whether an object that a camera draws covers the canvases at a pixel. Set by the game, because cameras also draw between canvases, and a press must reach only one target.</summary>
     public static Predicate<Vector2> IsCovered { private get; set; } = static _ => false;

@@ -18,7 +18,7 @@ static class Canvases
     /// <summary>Returns the canvases from the lowest to the topmost.</summary>
     public static List<Canvas> GetSorted()
     {
-        // Canvases of the same order stay in the order in which they were activated.
+        // Canvases of the same order keep their sequence.
         for (int i = 1; i < all.Count; i++)
             for (int j = i; j > 0 && all[j - 1].order > all[j].order; j--) (all[j - 1], all[j]) = (all[j], all[j - 1]);
         return all;

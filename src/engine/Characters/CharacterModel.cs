@@ -25,7 +25,7 @@ public sealed class CharacterModel
     public Skirt skirt;
     public Bag bag;
     public Headphones headphones;
-    /// <summary>The character model that this one is based on. Attributes with the value "none" remove its clothes.</summary>
+    /// <summary>The character model that this one is based on. Attributes with the value "none" remove its clothes, hair or accessories.</summary>
     public CharacterModel like;
     Mesh bodyMesh;
 

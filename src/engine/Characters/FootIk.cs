@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>Inverse kinematics for the legs of a clip: each foot is where the clip plans it, whatever the hips do, so that planted feet stay on the ground.</summary>
+/// <summary>Inverse kinematics for the legs of a clip: each foot is where the clip plans it, as far as the leg reaches, so that planted feet stay on the ground while the hips move.</summary>
 static class FootIk
 {
     /// <summary>In metres, from the ankle forward to the ball of the foot.</summary>

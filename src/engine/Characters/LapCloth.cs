@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>Shapes the skirts and coats of seated characters: the cloth lies on the thighs and falls from the knees.</summary>
+/// <summary>Shapes skirts and coats over raised thighs, mostly of seated characters: the cloth lies on the thighs and falls from the knees.</summary>
 static class LapCloth
 {
-    /// <summary>Cosine of the angle by which a thigh is raised when cloth begins to bend. Walking hardly raises it further.</summary>
+    /// <summary>Cosine of the angle by which a thigh is raised when cloth begins to bend. Walking on level ground hardly raises it further.</summary>
     const float BendStartCosine = 0.8f;
     /// <summary>Cosine of the angle from which on cloth lies on the thigh completely.</summary>
     const float BendEndCosine = 0.3f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A vertex in the bind pose, and the two bones that move it.</summary>
+/// <summary>A vertex in the bind pose, and the one or two bones that move it.</summary>
 public readonly record struct SkinVertex(Vector3 Position, int Bone, int OtherBone = 0, float OtherWeight = 0)
 {
     /// <summary>The knee from which cloth falls when its wearer sits; 0 for vertices that do not bend over the lap.</summary>

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Renders a mesh whose vertices follow bones, so that a sleeve bends without gaps. Setting the mesh of another body changes the character's clothes.</summary>
 public sealed class SkinnedMesh : Renderer
 {
-    /// <summary>In metres, measured at the character. Up to this distance from the centre to the upper edge of the view, the outline keeps its full strength.</summary>
+    /// <summary>In metres, measured at a character of normal size. Up to this distance from the centre to the upper edge of the view, the outline keeps its full strength.</summary>
     const float FullOutlineHeight = 2.4f;
 
     public Node[] bones = [];
@@ -22,10 +22,10 @@ public sealed class SkinnedMesh : Renderer
     int bakedFrame = -1;
     float outlineStrength = 1;
 
-    /// <summary>False: characters move, so they only hide for a moment what is behind them.</summary>
+    /// <summary>False, because characters move.</summary>
     internal override bool CanOcclude => false;
 
-    /// <summary>Uses the current positions of the bones as bind pose.</summary>
+    /// <summary>Uses the current pose of the bones as bind pose.</summary>
     public void Bind(params Node[] bones)
     {
         this.bones = bones;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A value that a scene file assigns to a field of a component, of a record in it, or of a shape and its style.</summary>
+/// <summary>A value that a content file assigns to a field of a component, of a record in it, or of a shape and its style.</summary>
 public sealed class FieldAssignment
 {
     readonly Entry entry;

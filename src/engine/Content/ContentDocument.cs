@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>A content file that is being read: its palette, its templates, and the arguments that an include or copy passes to it.</summary>
+/// <summary>A content file that is being read: its palette, its templates, and the arguments that are passed to it.</summary>
 sealed partial class ContentDocument
 {
     static readonly ConditionalWeakTable<TextAsset, XElement> parsed = [];

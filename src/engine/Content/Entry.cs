@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>An element or attribute together with its file, so that messages can name the line.</summary>
+/// <summary>An element or attribute together with its file.</summary>
 readonly record struct Entry(XObject Xml, ContentDocument File)
 {
     XElement Element => (XElement)Xml;

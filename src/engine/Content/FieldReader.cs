@@ -14,7 +14,7 @@ sealed class FieldReader
         references.Clear();
     }
 
-    /// <summary>Sets the fields of an object. Paths to nodes start at <paramref name="node"/>.</summary>
+    /// <summary>Sets the fields of an object. Relative paths to nodes start at <paramref name="node"/>.</summary>
     public void SetFields(object target, Entry entry, Node node)
     {
         var members = Members.Get(target.GetType());
@@ -54,7 +54,7 @@ sealed class FieldReader
         }
     }
 
-    /// <summary>Sets a field from the child elements with its name: the entries of a list, a record or a long text. It is assigned last, when everything that it refers to exists.</summary>
+    /// <summary>Sets a field from the child elements with its name: the entries of a list, a record, or a value such as a long text. It is assigned last, when everything that it refers to exists.</summary>
     void SetFromElements(object target, Member member, List<Entry> entries, Node node)
     {
         bool isList = Values.IsList(member.Type, out var entryType);

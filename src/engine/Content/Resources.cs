@@ -10,13 +10,13 @@ public sealed class TextAsset(string name, Func<string> read, string path = null
     public readonly string Name = name;
     string loadedText;
     public string Text => loadedText ??= read();
-    /// <summary>Relative to content/, for messages.</summary>
+    /// <summary>Relative to content/.</summary>
     public readonly string Path = path;
     /// <summary>The root element, without white space between elements. Syntax errors throw an exception with file and line.</summary>
     public XElement Xml => ContentDocument.Parse(this);
 }
 
-/// <summary>Everything in content/, by name. If a name exists several times, the scene's own folder wins. A missing resource yields null; if it is required, the first request for it also logs a warning.</summary>
+/// <summary>Everything in content/, by name. If a name exists several times, the scene's own folder wins. A missing resource yields null. The first request for it logs a warning if it is required.</summary>
 public static class Resources
 {
     static string folder;
@@ -71,7 +71,7 @@ public static class Resources
         return resource;
     }
 
-    /// <summary>Returns all names of a type.</summary>
+    /// <summary>Returns the names of all objects of a type.</summary>
     public static IEnumerable<string> GetNames(Type type) => type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
 
     /// <summary>Reads the files of every <see cref="ResourceKind"/>, so that all mistakes in them are reported.</summary>

@@ -15,7 +15,7 @@ sealed class TemplateFiles() : ResourceKind<Template>("Templates")
     protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.Name, new Template(ContentDocument.Parse(file), file.Path))];
 }
 
-/// <summary>Prefabs: nodes that can be built repeatedly, defined in content/Templates or in the scene.</summary>
+/// <summary>Prefabs: nodes that can be built repeatedly, defined in folders named "Templates" or in a scene's own files.</summary>
 public static class Templates
 {
     /// <summary>The running scene's file. Its palette and templates also apply to copies that are made later.</summary>

@@ -95,14 +95,14 @@ public sealed class DisplayState
     public int FrameRate = 60;
     public bool HasBattery;
     public bool IsFocused = true;
-    /// <summary>Name of the GPU or the software renderer, and version of OpenGL; empty without a window.</summary>
+    /// <summary>Name of the GPU or the software renderer, and version of OpenGL; empty without a renderer.</summary>
     public string Graphics = "", GraphicsVersion = "";
     public List<(int width, int height)> Resolutions = [(1280, 720), (1920, 1080)];
     /// <summary>The area that nothing covers, in pixels.</summary>
     public Rect SafeArea => new(0, 0, Width, Height);
     /// <summary>The system's language, such as "en-GB".</summary>
     public string Language = System.Globalization.CultureInfo.CurrentUICulture.Name;
-    /// <summary>Requests another size of the window, or full screen. The window then updates this state.</summary>
+    /// <summary>Requests a size, and whether to use full screen. With the current size, only the mode changes. The window then updates this state.</summary>
     public Action<int, int, bool> Request = (_, _, _) => { };
     /// <summary>Renders what these cameras see now into a small image of the given size: four bytes per pixel, the lowest row first. Returns null without a renderer.</summary>
     public Func<IReadOnlyList<Camera>, int, int, byte[]> Thumbnail = (_, _, _) => null;
@@ -127,7 +127,7 @@ public sealed class CursorState
     public Vector2? Warp;
 }
 
-/// <summary>The state of all input devices and of the display. The window, or a test, writes it before each frame.</summary>
+/// <summary>The state of all input devices and of the display. The window, or a test, writes the input before each frame.</summary>
 public static class Devices
 {
     public static readonly MouseState Mouse = new();
@@ -193,7 +193,7 @@ public static class Devices
         foreach (var touch in Touches) touch.Phase = TouchPhase.Cancelled;
     }
 
-    /// <summary>Resets the input devices. The display and the cursor keep their state.</summary>
+    /// <summary>For tests. The display and the cursor keep their state.</summary>
     internal static void Reset()
     {
         ReleaseAll();

@@ -61,7 +61,7 @@ sealed class Cell
 
     public Vector3 ClosestPoint(Vector3 p)
     {
-        // Level cells need no triangles, which would be some centimetres off on long ones.
+        // Level cells need no triangles, which would be inexact on long ones.
         if (slope == default && GetDistanceBeyondEdges(NavGraph.Flatten(p)) <= 0) return GetPoint(NavGraph.Flatten(p));
         var nearest = Corners[0];
         float minSquaredDistance = float.PositiveInfinity;

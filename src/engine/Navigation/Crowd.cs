@@ -9,7 +9,7 @@ static class Crowd
     const float LookaheadTime = 2;
     /// <summary>In metres. The gap that agents try to leave when they pass each other.</summary>
     const float PassingGap = 0.15f;
-    /// <summary>In metres per second. Overlapping agents are pushed apart at this speed in addition to their own.</summary>
+    /// <summary>In metres per second. Limits how fast overlapping agents are pushed apart, in addition to their own speed.</summary>
     const float SeparationSpeed = 1;
 
     public static void Step(List<NavAgent> agents, float seconds)

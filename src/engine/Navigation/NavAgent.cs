@@ -26,7 +26,7 @@ public class NavAgent : Component
     public float height = 2;
     public float baseOffset;
     public int areaMask = Navigation.AllAreas;
-    /// <summary>Evades other agents. Those with a lower <see cref="priority"/> number go first.</summary>
+    /// <summary>Keeps away from other agents. Those with a lower <see cref="priority"/> number go first.</summary>
     public bool avoidsOthers = true;
     public int priority = 50;
     /// <summary>If false, the agent only plans, and its owner can report its position by setting <see cref="nextPosition"/>.</summary>
@@ -82,7 +82,7 @@ public class NavAgent : Component
         currentLink = null;
     }
 
-    /// <summary>Places the agent on the ground nearest to a point, without a path. Returns false if the agent is not active, or if the navigation mesh is too far away.</summary>
+    /// <summary>Places the agent on the ground nearest to a point, without a path. If the agent is not active, or the navigation mesh is too far away, places it at the point itself and returns false.</summary>
     public bool Warp(Vector3 point)
     {
         ClearPath();
@@ -282,7 +282,7 @@ public class NavAgent : Component
         return Navigation.Graph.Raycast(ref cellIndex, groundPosition, NavGraph.Flatten(corner), areaMask, out _, out _);
     }
 
-    /// <summary>Whether the agent can already walk straight to the corner after the next.</summary>
+    /// <summary>Whether the agent can skip the next corner and walk straight to the one after it.</summary>
     bool HasPassedCorner => path.Corners.Count > 2 && !IsLinkEntrance(1) && CanWalkStraightTo(path.Corners[2]);
 
     void RemovePassedCorner()
@@ -298,7 +298,7 @@ public class NavAgent : Component
     Vector3 GroundPoint => Navigation.Graph.Cells[cell].GetPoint(groundPosition);
     Vector3 NodePositionOnGround => GroundPoint + Axis.Up * baseOffset;
 
-    /// <summary>Updates the position on the navigation mesh if the node or the mesh has changed. Returns false if the mesh is too far away.</summary>
+    /// <summary>Updates the position on the navigation mesh if necessary. Returns false if the mesh is too far away.</summary>
     bool UpdateGroundPosition()
     {
         var graph = Navigation.Graph;

@@ -71,7 +71,7 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>In metres. The ends of a path may be this far from the navigation mesh.</summary>
+    /// <summary>In metres.</summary>
     internal const float MaxGroundDistance = 2;
 
     internal static void FindPath(int startCell, Vector3 startPoint, int endCell, Vector3 endPoint, int mask, NavPath path) => search.Find(Graph, startCell, startPoint, endCell, endPoint, mask, path);

@@ -14,7 +14,7 @@ public struct RayHit
 public static class Physics
 {
     public const int AllLayers = -1;
-    /// <summary>Layer of characters and of volumes that are only triggers. They are never ground.</summary>
+    /// <summary>Colliders on this layer are never ground.</summary>
     const int TriggerLayer = 2;
 
     static readonly List<Collider> colliders = [];
@@ -40,7 +40,7 @@ public static class Physics
     public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers) =>
         Raycast(new Ray(origin, direction), out hit, length, mask);
 
-    /// <summary>Returns all hits on the ray, nearest first.</summary>
+    /// <summary>Returns a hit for each collider on the ray, nearest first.</summary>
     public static List<RayHit> RaycastAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };

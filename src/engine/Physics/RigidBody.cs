@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rigid body, to which the colliders of its node and of the nodes below belong. A kinematic body follows its node; any other is simulated.</summary>
+/// <summary>A rigid body. A kinematic one follows its node; any other is simulated.</summary>
 public class RigidBody : Component
 {
     public bool kinematic = true;
@@ -15,7 +15,6 @@ public class RigidBody : Component
     /// <summary>In radians per second, about the axes of the world.</summary>
     public Vector3 angularVelocity;
 
-    /// <summary>Whether a joint moves the body.</summary>
     internal bool hasJoint;
     Vector3? lastPosition;
 

@@ -7,9 +7,9 @@ static class Simulation
 {
     /// <summary>In metres per second squared.</summary>
     const float Gravity = -9.81f;
-    /// <summary>Fraction of the closing speed with which a body bounces off.</summary>
+    /// <summary>Fraction of the closing speed with which a fast body bounces off.</summary>
     const float Restitution = 0.3f;
-    /// <summary>Fraction of its sideways speed that a body loses when it hits something.</summary>
+    /// <summary>Fraction of its sideways speed that a body loses at each step in which it presses against something.</summary>
     const float Friction = 0.1f;
     /// <summary>In metres. Overlap that remains between two colliders, so that a contact at rest lasts.</summary>
     const float AllowedOverlap = 0.005f;

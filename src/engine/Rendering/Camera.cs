@@ -104,7 +104,7 @@ public class Camera : Component
         }
     }
 
-    /// <summary>Whether an object that this camera draws lies between two points. Characters, mist and glow do not count, nor does anything that <paramref name="carrier"/> carries.</summary>
+    /// <summary>Whether an object that this camera draws lies between two points. Characters, mist, glow and other materials that are drawn late do not count, nor does anything that <paramref name="carrier"/> carries.</summary>
     public bool IsOccluded(Vector3 from, Vector3 to, Node carrier)
     {
         var lineBounds = Bounds.Between(Vector3.Min(from, to), Vector3.Max(from, to));

@@ -84,7 +84,7 @@ public static class Cameras
         backend?.Draw(camera, visible);
     }
 
-    /// <summary>Returns what a camera sees, for rendering outside the normal frame. The next call reuses the list.</summary>
+    /// <summary>Returns what a camera sees, for rendering outside the normal frame. The list is reused.</summary>
     public static IReadOnlyList<Renderer> GetVisible(Camera camera)
     {
         FindVisible(camera);

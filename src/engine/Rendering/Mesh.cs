@@ -22,7 +22,7 @@ public sealed class Mesh
     /// <summary>Each part can have a material of its own.</summary>
     public readonly List<Part> Parts = [];
     public Bounds Bounds;
-    /// <summary>Whether the mesh may change in every frame.</summary>
+    /// <summary>Tells the GPU that the mesh will change often.</summary>
     public bool IsDynamic;
     /// <summary>Null for meshes that bones cannot move.</summary>
     internal SkinWeights skinWeights;

@@ -74,7 +74,7 @@ public class Renderer : Component
     /// <summary>Whether the mesh hides <paramref name="target"/> from a viewer at <paramref name="viewpoint"/>.</summary>
     internal bool Occludes(Vector3 target, Vector3 viewpoint)
     {
-        // From this queue on, mist, glow and shadows are drawn over the scene. They do not hide anything.
+        // Materials from this queue on do not count as hiding anything, such as mist, glow and shadows.
         const int FirstOverlayQueue = 2900;
         occluder ??= new MeshTriangles();
         occluder.Update(mesh, part => materials.ElementAtOrDefault(part) is null or { queue: < FirstOverlayQueue });

@@ -26,7 +26,7 @@ public class Texture
     /// <summary>Number of rows, from the first, that have ever been marked as changed; all rows if none have. Glyph atlases fill slowly.</summary>
     public int UsedRows => usedRowsEnd == 0 ? Height : usedRowsEnd;
 
-    /// <summary>Returns the rows that have changed since the last call, so that only these are uploaded.</summary>
+    /// <summary>Returns the rows that have changed since the last call.</summary>
     public (int first, int count) TakeChangedRows()
     {
         var rows = (firstChangedRow, changedRowsEnd - firstChangedRow);

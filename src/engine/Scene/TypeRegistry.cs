@@ -28,7 +28,7 @@ public static class TypeRegistry
         }
     }
 
-    /// <summary>Finds a type by name; "Modern.MenuWindow" distinguishes types with the same name. Returns null if there is none, and throws if there are several.</summary>
+    /// <summary>Finds a component, or another class with this base type, by name; "Modern.MenuWindow" distinguishes types with the same name. Returns null if there is none, and throws if there are several.</summary>
     public static Type Find(string name, Type baseType = null)
     {
         _ = All;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Shapes;
 
-/// <summary>Divides flat faces with any outline into triangles.</summary>
+/// <summary>Divides faces with any outline into triangles.</summary>
 static class EarClipping
 {
     public static void Triangulate(ReadOnlySpan<Vector3> face, Vector3 normal, int first, List<int> indices)

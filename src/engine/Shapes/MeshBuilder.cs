@@ -10,7 +10,7 @@ public record struct ShapeStyle()
     public Colour colour = Colour.White;
     /// <summary>Colour at the lower end, if it differs from that at the top.</summary>
     public Colour? foot;
-    /// <summary>If set, the edges are drawn as thin lines in this colour.</summary>
+    /// <summary>If set, the edges are drawn as thin lines in this colour. Other lines take it, too.</summary>
     public Colour? outline;
     /// <summary>In degrees. Edges between faces whose normals differ by less than this are not drawn.</summary>
     public float crease = 28;

@@ -178,7 +178,7 @@ public sealed class Ball : Shape
 {
     public Vector3 size = Vector3.One;
     public int sides = 12;
-    /// <summary>How far its corners deviate, as a fraction of their distance from the centre.</summary>
+    /// <summary>How far its corners may deviate, as a fraction of their distance from the centre.</summary>
     public float rough;
     public int seed = 1;
 

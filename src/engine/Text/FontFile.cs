@@ -32,7 +32,7 @@ sealed unsafe class FontFile
         LineGap = extents.LineGap / em;
     }
 
-    /// <summary>Maps the file instead of reading it: East Asian fonts have twenty megabytes, and the game needs a few pages of them.</summary>
+    /// <summary>Maps the file instead of reading it: East Asian fonts are large, and the game needs little of them.</summary>
     static Blob Map(string path)
     {
         using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);

@@ -39,7 +39,7 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
     }
 }
 
-/// <summary>Reads pixel fonts, "*.pixels". "Typewriter@2" is Typewriter at twice its size, but "Symbols@48" are the game's own symbols at 48 pixels. A file with the line "traces NAME" offers that typeface, also at sizes in pixels.</summary>
+/// <summary>Reads pixel fonts, "*.pixels". "Typewriter@2" is Typewriter at twice its size, but "Symbols@48" are the game's own symbols at 48 pixels. A file with the line "traces NAME" offers that typeface at sizes in pixels.</summary>
 sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
 {
     static readonly float[] enlargements = [1.25f, 1.5f, 2, 3, 4, 6];

@@ -85,7 +85,7 @@ static class GlyphAtlas
         return (pages.Count - 1, x, page.Y);
     }
 
-    /// <summary>Renders the glyphs that are new since the last frame.</summary>
+    /// <summary>Renders the glyphs that have been added since the last call.</summary>
     public static void RenderPending()
     {
         if (pendingTasks.Count == 0) return;

@@ -47,7 +47,7 @@ static class GlyphRasteriser
         Hint(edges, height, true, GetStrokeWidth);
         return Fill(edges, 0, 0, width, height);
 
-        // Rounded to whole pixels of the small glyph first. Half a pixel is dropped, so that all glyphs have the same weight.
+        // Rounded to whole pixels of the small glyph first. Halves are rounded down, so that all glyphs have the same weight.
         int GetStrokeWidth(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / scale) * scale - 0.5f);
     }
 

@@ -8,7 +8,7 @@ public static class LineBreaks
 {
     /// <summary>Invisible; a line may end here.</summary>
     public const char ZeroWidthSpace = '\u200B';
-    /// <summary>Twice as wide as a space. Separates sentences in Thai, which has no full stops.</summary>
+    /// <summary>Separates sentences in Thai, which has no full stops.</summary>
     public const char EnSpace = '\u2002';
     const string NeverFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〙〛〞〟ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝｡｣､･ｰﾞﾟ…—–‥〜～ๆฯ";
     const string NeverLast = "([{£¥‘“〈《「『【〔〖〘〚〝＄（［｛｢￡￥$";

@@ -11,7 +11,7 @@ readonly record struct PixelGlyph(Rect Uv, int Left, int Bottom, int Width, int 
 /// <summary>Glyphs on a pixel grid, stored as text in content/Fonts. Those that a font lacks are rasterised from the system's fonts.</summary>
 public sealed class PixelFont
 {
-    /// <summary>Number of glyphs for which the texture has room.</summary>
+    /// <summary>Number of glyphs for which the texture should have room.</summary>
     const int GlyphCapacity = 2000;
     /// <summary>Number of the game's own symbols for which the texture has room.</summary>
     const int SymbolCapacity = 40;
@@ -21,7 +21,7 @@ public sealed class PixelFont
     const int MaxTextureSize = 4096;
     /// <summary>Additional width of bold strokes, as a fraction of the line height.</summary>
     const float BoldGrowth = 0.035f;
-    /// <summary>Weight of the system's glyphs.</summary>
+    /// <summary>Font weight of symbols and of the system's glyphs.</summary>
     const int RegularWeight = 400;
     /// <summary>Square glyphs are lowered by their height divided by this.</summary>
     const int SquareDropDivisor = 20;

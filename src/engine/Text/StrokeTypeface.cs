@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The game's own symbols, drawn with a round pen. They are read from text:
+/// The game's own symbols, drawn with a pen. They are read from text:
 /// <code>
 /// pen 5 9 14 18 23 27 31 36 40      widths for the weights 100 to 900, in thousandths of the em
 /// size 100                           units per em

@@ -12,7 +12,7 @@ sealed class StyledText
     public readonly List<int> SourceIndices = [];
     public readonly List<CharacterStyle> Styles = [];
     public readonly List<TextLayout.Link> Links = [];
-    /// <summary>Indices of the characters that begin a page.</summary>
+    /// <summary>Index of the first character after each page tag.</summary>
     public readonly List<int> PageStarts = [];
 
     readonly List<(string tag, CharacterStyle before)> openTags = [];

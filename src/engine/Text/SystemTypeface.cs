@@ -14,7 +14,7 @@ sealed class SystemTypeface : Typeface
     const string SampleCharacters = "lاו一เI";
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
-    // Without ligatures each character has a glyph of its own, so that effects can move it.
+    // Ligatures are off, so that effects can move their characters separately.
     static readonly Feature[] features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
 
     readonly FontFile regular, bold;

@@ -16,7 +16,7 @@ record struct TextBounds
     public int Page;
 }
 
-/// <summary>Places lines in the text's area and builds the mesh of all glyphs.</summary>
+/// <summary>Places lines in the text's area and builds the mesh.</summary>
 static class TextPlacer
 {
     /// <summary>Shift of slanted glyphs to the right, for each unit of height.</summary>

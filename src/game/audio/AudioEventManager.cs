@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the scene's sounds by name, for scripts and conversations, and shows their captions.</summary>
+/// <summary>Plays the scene's sounds by name, and shows their captions.</summary>
 [Order(-50)]
 public class AudioEventManager : VexelBehavior
 {
@@ -15,7 +15,6 @@ public class AudioEventManager : VexelBehavior
     [Singleton] public static AudioEventManager main;
     public List<AudioEventClip> clips = [];
     public float masterVolume = 1;
-    /// <summary>In the order in which they were started.</summary>
     public readonly List<PlayingAudioEventClip> playingClips = [];
     public readonly List<RandomClipSet> randomClipSets = [];
 

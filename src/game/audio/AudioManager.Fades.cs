@@ -6,7 +6,7 @@ public partial class AudioManager
     static IEnumerable<PlayingSound> FindByTag(string tag, bool invert = false) =>
         main.sounds.Where(sound => sound.tags.Contains(tag) != invert && sound.source.Exists());
 
-    /// <summary>Fades a sound. Ends early when the source is reused, so that the next sound keeps its volume, and when another fade of this sound begins.</summary>
+    /// <summary>Fades a sound. Ends early when the source is reused, so that the next sound keeps its volume, and when another fade by tag of this sound begins.</summary>
     static IEnumerator<Wait> Fade(PlayingSound sound, float from, float to, float duration)
     {
         var fade = SoundUtils.Fade(volume => sound.Volume = volume, from, to, duration);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The sounds of menus, tabs and links share one source. Cooldowns prevent rapid repetition.
+// Hover, click and dismiss sounds share one source. Each has a cooldown.
 public partial class AudioManager
 {
     const float InterfaceVolume = 0.25f;
@@ -19,7 +19,7 @@ public partial class AudioManager
         optionHoverClip ??= Resources.Find<Sound>("Hover");
         optionClickClip ??= Resources.Find<Sound>("Click");
         optionDismissClip ??= Resources.Find<Sound>("Dismiss");
-        // Prepare the clips now: a click that is heard too late is worse than none.
+        // Prepare the clips now, so that the first click is heard in time.
         foreach (var clip in (Sound[])[optionHoverClip, optionClickClip, optionDismissClip]) clip?.Prepare();
     }
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Manages the sounds of a scene: a pool of sources, fades by tag, a low-pass filter while the game is paused, and the interface's own sounds.</summary>
+/// <summary>Manages the sounds of a scene, and plays the interface's own sounds.</summary>
 [Order(-60)]
 public partial class AudioManager : VexelBehavior
 {
@@ -14,7 +14,7 @@ public partial class AudioManager : VexelBehavior
     public static float fadeDuration = 0.1f;
 
     public float sceneVolume = 1;
-    /// <summary>Cutoff frequency of the scene's low-pass filter while the game is paused, in Hz.</summary>
+    /// <summary>Cutoff frequency while the scene is fully muffled, in Hz.</summary>
     public float pausedCutoff = 1000;
     public float pauseFilterSpeedFactor = 1;
     public bool debugMuteAudio;
@@ -81,7 +81,7 @@ public partial class AudioManager : VexelBehavior
         Mixer.SetValue("SceneCutoff", Lerp.EaseOut(pausedCutoff, UnfilteredCutoff, audioPauseFilterNorm));
     }
 
-    /// <summary>Checks one sound per frame and removes it if it has ended, so that the cost does not depend on the number of sounds.</summary>
+    /// <summary>Checks one sound per frame, so that the cost does not depend on the number of sounds.</summary>
     void CollectNextSound()
     {
         if (GameStateManager.paused || sounds.Count == 0) return;
@@ -143,7 +143,7 @@ public partial class AudioManager : VexelBehavior
         return sound;
     }
 
-    /// <summary>Registers the sound of a source, so that it can be faded by tag.</summary>
+    /// <summary>Sets the volume of a source and registers its sound, for fades by tag and garbage collection.</summary>
     public static PlayingSound RegisterSound(SoundSource source, float baseVolume)
     {
         var sound = new PlayingSound(source) { baseVolume = baseVolume, Volume = baseVolume };

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Implemented by components that calculate their source's volume every frame. Other code changes the volume through <see cref="volumeKnob"/>.</summary>
+/// <summary>Implemented by components that calculate their source's volume. Other code changes the volume through <see cref="volumeKnob"/>.</summary>
 public interface IVolumeControl
 {
     float volumeKnob { get; set; }
@@ -12,12 +12,12 @@ public class PlayingSound
     /// <summary>Sounds that share a tag are faded together.</summary>
     public readonly List<string> tags = [];
     public SoundSource source;
-    /// <summary>The volume to which fade-ins lead.</summary>
+    /// <summary>The volume to which fade-ins lead, and at which <see cref="FadeTo"/> begins.</summary>
     public float baseVolume = 1;
     public bool paused;
     /// <summary>When false, garbage collection leaves the source alone.</summary>
     public bool garbageCollect = true;
-    /// <summary>Set by the first fade, and never cleared. Later fades begin a frame late.</summary>
+    /// <summary>Set by the first of the coroutines below, and never cleared. Later ones begin a frame late.</summary>
     public bool isFading;
     /// <summary>The latest fade that was started by tag. It replaces earlier ones.</summary>
     internal IEnumerator<Wait> tagFade;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Follows a character with limited speed and acceleration, so that attached camera views do not jump. Stays still while the character is near the centre of the image.</summary>
+/// <summary>Follows a character with limited speed and acceleration, so that attached camera views do not jump. Starts moving when the character leaves the middle of the image.</summary>
 public class CameraActor : VexelBehavior
 {
-    /// <summary>Half size of the image area in which the character can move without being followed, from 0 to 1.</summary>
+    /// <summary>Half size of the image area that the character, or the point ahead of it, has to leave to be followed. 1 reaches the edges of the image.</summary>
     public Vector2 extents;
-    /// <summary>Centre of this area, from -1 to 1.</summary>
+    /// <summary>Centre of the area of <see cref="extents"/>, from -1 to 1.</summary>
     public Vector2 offset;
     /// <summary>Maximum speed while <see cref="HoldsFraming"/> is set, in metres per second.</summary>
     public float minSpeed = 5;
@@ -73,7 +73,7 @@ public class CameraActor : VexelBehavior
         return overshootPosition;
     }
 
-    /// <summary>Whether a point is close enough to the centre of the image for the camera to stay still.</summary>
+    /// <summary>Whether a point is in the image area of <see cref="extents"/>.</summary>
     public bool WithinBounds(Vector3 p)
     {
         var viewportPoint = ViewboxUtility.WorldToUntransformedViewportPoint(p);

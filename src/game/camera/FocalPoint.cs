@@ -15,7 +15,7 @@ public class FocalPoint
     /// <summary>Free space around the target, in screen heights.</summary>
     public Vector2 targetPadding;
     public bool useFallbacks = true;
-    /// <summary>Nodes that are searched for a <see cref="Frame"/> or a node tagged "FocalPoint" if there is no target.</summary>
+    /// <summary>Used without a target: the first of these nodes that has a <see cref="Frame"/> or contains a node tagged "FocalPoint".</summary>
     public List<Node> fallbacks = [];
 
     public Node selectedTarget, fallbackTarget;

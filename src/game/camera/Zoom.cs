@@ -4,7 +4,7 @@ namespace Clv;
 public partial class Zoom : VexelBehavior
 {
     public static Zoom main;
-    /// <summary>Allows panning with one finger even if the zoom is not <see cref="locked"/>.</summary>
+    /// <summary>Allows panning with one finger even if the zoom is not <see cref="locked"/>, and zooming during a press.</summary>
     public static bool useSingleTouch;
     public static bool allowSceneInteraction;
     public static bool exitLockedModeOnTap;
@@ -20,15 +20,15 @@ public partial class Zoom : VexelBehavior
     const float MouseSmoothTime = 0.1f;
     /// <summary>Smoothing time of the return to the full image, in seconds.</summary>
     const float ReturnSmoothTime = 0.5f;
-    /// <summary>Smoothing time of the image's movement after a flick, in seconds.</summary>
+    /// <summary>Smoothing time of a locked image's movement to its final position, in seconds.</summary>
     const float GlideSmoothTime = 0.25f;
-    /// <summary>Finger speed above which the image continues to move, in half screen heights per second.</summary>
+    /// <summary>Finger speed above which a locked image continues to move, in half screen heights per second.</summary>
     const float FlickSpeed = 0.5f;
 
     public Action onPostUpdate = () => { };
     public Viewbox viewbox;
     public ViewboxTransform trs;
-    /// <summary>Whether the full image is shown.</summary>
+    /// <summary>Whether the image is shown without the player's zoom.</summary>
     public bool idle;
     public bool engaged;
     /// <summary>Whether the zoom stays after the fingers were lifted.</summary>
@@ -58,7 +58,7 @@ public partial class Zoom : VexelBehavior
         main.Init(viewbox);
     }
 
-    /// <summary>Restores the defaults at the start of a scene.</summary>
+    /// <summary>Restores the defaults.</summary>
     public static void Reset()
     {
         _isEnabled = exitLockedModeOnTap = true;
@@ -168,7 +168,7 @@ public partial class Zoom : VexelBehavior
         ResetAverageDiameter();
     }
 
-    /// <summary>Zooms and moves the image with the fingers or the mouse. It moves more slowly near its edges.</summary>
+    /// <summary>Moves the image with the fingers or the mouse, and zooms with the fingers. It moves more slowly near its edges.</summary>
     void UpdateGesture()
     {
         trs.scale = ApplyTouchDeltaToScale(diameterDelta, trs.scale);

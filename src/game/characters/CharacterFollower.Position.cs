@@ -33,7 +33,7 @@ public partial class CharacterFollower
     Vector3? lastTargetPosition;
     float restDuration;
 
-    /// <summary>Updates <see cref="reservedPosition"/>. Returns whether there is such a position, so that the follower need not come closer.</summary>
+    /// <summary>Chooses a <see cref="reservedPosition"/> if necessary, and sends the follower there. Returns whether there is such a position, so that the follower need not come closer.</summary>
     bool UpdateReservedPosition()
     {
         bool isTargetSent = targetManager.OrNull() is { isMoving: true }, isTargetWalking = target.velocity != default && !isTargetSent;

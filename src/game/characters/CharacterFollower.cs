@@ -5,7 +5,7 @@ public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 /// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks where that one looks.</summary>
 public partial class CharacterFollower : VexelBehavior
 {
-    /// <summary>Speed below which the target counts as standing, in metres per second.</summary>
+    /// <summary>In metres per second.</summary>
     const float MinWalkingSpeed = 0.01f;
     /// <summary>The follower turns around for a target further behind than this, in degrees.</summary>
     const float BehindAngle = 120;
@@ -15,9 +15,9 @@ public partial class CharacterFollower : VexelBehavior
     const float MaxFloorDistance = 0.2f;
 
     public NavAgent target;
-    /// <summary>Distance to the target that the follower aims for while it catches up, in metres.</summary>
+    /// <summary>Distance to the target that the follower aims for while it catches up or steps aside, in metres.</summary>
     public float minRange = 1;
-    /// <summary>The follower starts walking when the target is further away than this, in metres.</summary>
+    /// <summary>Maximum distance from the target, in metres. The follower also waits at fractions of it.</summary>
     public float maxRange = 3;
     /// <summary>If the target is closer than <see cref="minRange"/> and walks towards the follower within this angle, in degrees, the follower steps aside.</summary>
     public float avoidanceAngle = 20;

@@ -6,7 +6,7 @@ public class CharacterFootprints : VexelBehavior
     public Node leftFoot, rightFoot;
     public float idleThreshold = 0.5f;
     public float runWalkThreshold = 0.5f;
-    /// <summary>Steps before this fraction of the walk or run clip belong to the left foot.</summary>
+    /// <summary>Steps before this fraction of the walk or run clip leave a print of the left foot, later ones of the right foot.</summary>
     public float leftRightThreshold = 0.5f;
 
     readonly Queue<Node> pendingFootprints = new();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Mobility, look direction and followed character, with a stack to restore them.
+// Settings such as mobility, look direction and followed character, with a stack to restore them.
 public partial class CharacterManager
 {
     /// <summary>Its lowest entry exists from the start and is never removed.</summary>

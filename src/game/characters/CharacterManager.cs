@@ -8,7 +8,7 @@ public partial class CharacterManager : VexelBehavior
 
     /// <summary>The node that other characters look at when they look at this one.</summary>
     public Node focus;
-    /// <summary>Distance to the target at which a move is complete, in metres.</summary>
+    /// <summary>Distance to the target at which the character has arrived, in metres.</summary>
     public float minDistance = 0.5f;
     public float minAngle = 5;
     public float linearSpeed = 1;
@@ -32,7 +32,7 @@ public partial class CharacterManager : VexelBehavior
     public Node agentTransform => agent.node;
     /// <summary>Whether a completion action is waiting for the current move.</summary>
     public bool IsAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
-    /// <summary>Whether the character is still on its way to this position. Callers that wait for a move need this, because it may have been stopped or replaced, or the character hidden.</summary>
+    /// <summary>Whether the character is still moving to this position, or turning there. Callers that wait for a move need this, because it may have been stopped or replaced, or the character hidden.</summary>
     public bool IsMovingTo(Vector3 position) => IsActiveAndEnabled && isMoving && targetPosition == position;
     /// <summary>Whether the character stays where its last move ended and returns there if pushed away. Setting it to true has no effect.</summary>
     public bool holdPosition
@@ -189,7 +189,7 @@ public partial class CharacterManager : VexelBehavior
         CallCompletionAction(ref targetAction, "movement", "movement");
     }
 
-    /// <summary>Ends a move without calling its completion action.</summary>
+    /// <summary>Ends a move, or holding the position after it, without calling the completion action.</summary>
     public void ClearMove(bool force = false)
     {
         if (!stayAtTarget && !isMoving && !force) return;
@@ -199,7 +199,7 @@ public partial class CharacterManager : VexelBehavior
         if (agent.IsActiveAndEnabled) agent.ClearPath();
     }
 
-    /// <summary>Stops the character and makes its current position the target.</summary>
+    /// <summary>Ends a move, unless it follows a path, and makes the character's current position the target.</summary>
     public void Reset()
     {
         target = null;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Additional idle, walk and run clips for some of the bones, such as for carrying a load.</summary>
+/// <summary>Additional idle, walk and run clips, such as for an arm that holds something.</summary>
 public class CharacterPlatformLayer : VexelBehavior
 {
     public enum TransitionType { Transform, Rendering }
@@ -22,7 +22,7 @@ public class CharacterPlatformLayer : VexelBehavior
     }
 
     public int layer = 100;
-    /// <summary>The name of this posture, which the names of its clips start with.</summary>
+    /// <summary>The name of this posture, which the names of its clip states start with.</summary>
     public string prefix = "";
     public float blendSpeed = 1;
     public string enableEvent = "", disableEvent = "";

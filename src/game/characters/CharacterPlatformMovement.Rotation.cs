@@ -35,7 +35,7 @@ public partial class CharacterPlatformMovement
 
     Node Viewer => autoRotateTransform.OrNull() ?? Cameras.Main?.node;
 
-    /// <summary>Returns the direction in which the character should face: diagonal to the camera if the requested direction is sideways.</summary>
+    /// <summary>Returns the direction in which the character should face: with automatic rotation, diagonal to the camera if the requested direction is sideways.</summary>
     public virtual Vector3 AutoRotateDirection(Vector3 a)
     {
         a = (a with { Y = 0 }).Normalized();

@@ -22,11 +22,11 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float modulationSpeed = 0.5f;
     public float modulationAngleThreshold = 90;
     public Vector2 modulationDistanceRange = new(2, 8);
-    /// <summary>Walking speed, in metres per second.</summary>
+    /// <summary>Walking speed for which the walk clip is made, in metres per second.</summary>
     public float minSpeed = 1.5f;
     /// <summary>Running speed, in metres per second.</summary>
     public float maxSpeed = 5;
-    /// <summary>The character runs if the remaining distance is greater than this, in metres.</summary>
+    /// <summary>The character only runs if the remaining distance is greater than this, in metres.</summary>
     public float runThreshold = 2;
     /// <summary>Start time of the idle clip as a fraction of its length. Random if negative.</summary>
     public float idleAnimationOffset = -1;
@@ -163,7 +163,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         if (!wasStanding && strideMatcher.Stride == 0) Send("OnFootstep", "Walk");
     }
 
-    /// <summary>Returns the speed of the walk and run clips at which the feet match the ground, in cycles per second.</summary>
+    /// <summary>Advances the stride, and returns the speed of the walk and run clips at which the feet match the ground, in cycles per second.</summary>
     float GetCyclesPerSecond(NavAgent a, float remainingDistance, float runWeight)
     {
         float walkCycleLength = GetCycleLength(minSpeed, walkState, walkAnimationSpeed), cycleLength = walkCycleLength + runWeight * (GetCycleLength(maxSpeed, runState, runAnimationSpeed) - walkCycleLength);

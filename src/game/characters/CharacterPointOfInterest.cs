@@ -8,16 +8,16 @@ public partial class CharacterPointOfInterest : VexelBehavior
     /// <summary>Keeps <see cref="poi"/> as it was set, and ignores points of interest nearby.</summary>
     public bool manual;
     public Node poi;
-    /// <summary>Target if there is no other one.</summary>
+    /// <summary>Target if there is neither another one nor a requested direction.</summary>
     public Node defaultPoi;
-    /// <summary>Distance of a plane ahead of the character, in metres. For targets that are not beyond it, the character looks towards a point on the plane.</summary>
+    /// <summary>Distance of a plane ahead of the character, in metres. For targets beside or behind the character, it looks towards a point on the plane.</summary>
     public float limit = 1;
     public float speed = 6;
     /// <summary>Range of the random delay before the character starts or stops looking, in seconds. Shorter for higher priorities.</summary>
     public Vector2 delayRange;
     public float delayPriorityFactor = 0.2f;
     public bool disabled;
-    /// <summary>Defines the forward direction. If not set, the character itself is used.</summary>
+    /// <summary>Defines the forward direction for looks at targets. If not set, the character itself is used.</summary>
     public Node baseTransform;
     public float blend;
     /// <summary>-2: none, -1: low, 0: normal, 1: high, 2: set manually.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Measures the ground below a character: on slopes, the character leans and slows down, and on tilted objects it stands at an angle.</summary>
+/// <summary>Measures the ground below a character: on slopes, the character leans and runs more slowly, and on tilted objects it stands at an angle.</summary>
 public class CharacterSlopeMovement : VexelBehavior
 {
     /// <summary>Layers on which slopes are measured: platforms and floors.</summary>
@@ -11,7 +11,7 @@ public class CharacterSlopeMovement : VexelBehavior
 
     /// <summary>Slope at which the character leans as far as possible, in degrees.</summary>
     public float maxAngle = 20;
-    /// <summary>Mobility that remains at <see cref="maxAngle"/>.</summary>
+    /// <summary>Fraction of the mobility that remains at <see cref="maxAngle"/>.</summary>
     public float pitchMobility = 0.5f;
     /// <summary>Size of the measured area, in metres: its width on colliders, its radius on the navigation mesh.</summary>
     public float sampleWidth = 1;
@@ -145,7 +145,7 @@ public class CharacterSlopeMovement : VexelBehavior
 
     void BlendSlope() => slopeBlend = Motion.MoveTowards(slopeBlend, onSlope ? 1 : 0, 4 * Clock.Delta);
 
-    /// <summary>Returns the current rotation, tilted with <see cref="upTransform"/> if that is set.</summary>
+    /// <summary>Stores and returns the current rotation, tilted with <see cref="upTransform"/> if that is set.</summary>
     public Quaternion CalculateRotation()
     {
         rotation = node.Rotation;

@@ -26,13 +26,13 @@ public class Gesture : IComparable<Gesture>
 
     public string name;
     public Clip inClip, mainClip, outClip;
-    /// <summary>Limits the gesture to this bone and those below it.</summary>
+    /// <summary>If set, the clips only move this bone and those below it.</summary>
     public Node mixingTransform;
     public bool additive;
     public bool mixInClip = true, mixMainClip = true, mixOutClip = true;
     public float clipSpeed = 1;
     public float blendTime = 0.5f;
-    /// <summary>Gestures of the same layer share their weight, see <see cref="GestureBlend"/>.</summary>
+    /// <summary>Gestures of higher layers cover the others. <see cref="GestureBlend"/> balances those of the same layer.</summary>
     public int layer;
     public Transition[] transitions = [];
 

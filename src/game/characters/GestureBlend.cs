@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum GestureBlendMode { Off, Auto, Blend, BlendManual }
 
-/// <summary>Balances the gestures of one layer: as the weight of one increases, that of the others decreases.</summary>
+/// <summary>Balances the gestures of one layer: as the weight of a looping gesture increases, that of the others decreases.</summary>
 public class GestureBlend
 {
     public int layer;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The old hound: sits down when idle, sniffs on request and lets its ears hang.</summary>
+/// <summary>A hound: sits down when idle, sniffs on request and lets its ears hang.</summary>
 public class Hound : VexelBehavior
 {
     /// <summary>Time after which an idle hound sits down, in seconds.</summary>

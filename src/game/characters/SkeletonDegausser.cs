@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Position and range of the pulses that demagnetise skeletons.</summary>
+/// <summary>Sets position and range of the pulses that demagnetise skeletons, and how fast their magnetism changes.</summary>
 public class SkeletonDegausser : VexelBehavior
 {
     [Singleton] public static SkeletonDegausser main;

@@ -27,7 +27,7 @@ sealed class StrideMatcher
     public void Start(float stride) => (Stride, isStarting) = (stride, true);
     public void Stop() => Stride = 0;
 
-    /// <summary>Returns the next phase of the cycle. <paramref name="travelledCycles"/> is the distance covered in this frame and <paramref name="remainingCycles"/> the remaining one, both in cycles. <paramref name="maxStride"/> is the longest stride at the current speed.</summary>
+    /// <summary>Advances the stride, and returns the next phase of the cycle. <paramref name="travelledCycles"/> is the distance covered in this frame and <paramref name="remainingCycles"/> the remaining one, both in cycles. <paramref name="maxStride"/> is the longest stride at the current speed.</summary>
     public float GetNextPhase(float phase, float travelledCycles, float remainingCycles, float maxStride)
     {
         float nearestPassing = MathF.Round((phase - PassingPhase) / HalfCycle) * HalfCycle + PassingPhase;

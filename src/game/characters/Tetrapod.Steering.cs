@@ -5,7 +5,7 @@ public partial class Tetrapod
 {
     /// <summary>Remaining distance at which the animal may stop, in metres.</summary>
     const float StopDistance = 0.25f;
-    /// <summary>Time after which a path that has not started is given up, in seconds.</summary>
+    /// <summary>Time after which a move without a path is given up, in seconds.</summary>
     const float PanicDelay = 1;
 
     public SphereCollider obstacle;
@@ -121,7 +121,7 @@ public partial class Tetrapod
 
     float ThrottleFactor => 0.5f + Math.Clamp(throttle, 0, 1) / 2;
 
-    /// <summary>Completes a move whose path never starts, because a caller is waiting for it.</summary>
+    /// <summary>Completes a move when the animal stands without a path, because a caller is waiting for it.</summary>
     void Panic(float dt)
     {
         if (destinationFunc == null || agent.HasPath || speed != 0) return;

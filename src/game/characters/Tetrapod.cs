@@ -78,7 +78,7 @@ public partial class Tetrapod : VexelBehavior
 
     // ---- destination
 
-    /// <summary>Moves to a position, and calls <paramref name="fn"/> at the given distance from it, in metres. Positions that are too close for a turn are moved further away, unless <paramref name="bypassMinDistance"/> is set.</summary>
+    /// <summary>Moves to a position, and calls <paramref name="fn"/> at the given distance from it, in metres, or at once if the animal already stands there. Positions that are too close for a turn are moved further away, unless <paramref name="bypassMinDistance"/> is set.</summary>
     public void MoveTo(Vector3 p, bool bypassMinDistance, Action fn, float threshold)
     {
         panicTime = 0;

@@ -16,7 +16,7 @@ public static class ColorUtils
     public static bool Approximately(Colour a, Colour b) =>
         Maths.Approximately(a.R, b.R) && Maths.Approximately(a.G, b.G) && Maths.Approximately(a.B, b.B) && Maths.Approximately(a.A, b.A);
 
-    /// <summary>Packs four channels of 12 bits into two numbers, for shaders.</summary>
+    /// <summary>Packs four channels of 12 bits into two numbers.</summary>
     public static Vector2 Color2UV(Colour c)
     {
         return new Vector2(Pack(c.R, c.G), Pack(c.B, c.A));

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-// Debug actions: the scene's components add them, and the DebugBar lists them.
+// Debug actions: components add them, and the DebugBar lists them.
 public partial class DebugManager
 {
     public readonly OrderedDictionary<string, DebugAction> actions = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Geometry of planes, lines, circles and arcs.</summary>
+/// <summary>Geometry of planes, lines, boxes, circles and arcs.</summary>
 public static class GeometryUtils
 {
     /// <summary>Projects a direction onto the plane with this normal. Returns a unit vector.</summary>

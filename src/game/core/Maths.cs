@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Functions for numbers, and for reading and writing them independently of the system's language.</summary>
+/// <summary>Functions for numbers and vectors, and for reading and writing numbers independently of the system's language.</summary>
 public static partial class Maths
 {
     public static float Remap(float value, float from1, float to1, float from2, float to2) =>

@@ -16,7 +16,7 @@ public enum NavMeshLayer
     Wall = 512,
 }
 
-/// <summary>Functions for navigation agents. An inactive agent counts as standing still.</summary>
+/// <summary>Functions for navigation agents and the navigation mesh. An inactive agent counts as standing still.</summary>
 public static partial class NavMeshUtils
 {
     /// <summary><see cref="GetDesiredVelocity"/> and <see cref="GetRemainingDistance"/> ignore a remaining path that is shorter than this, in metres.</summary>

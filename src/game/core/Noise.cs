@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Interpolation between the samples of noise.</summary>
+/// <summary>Creates the samples of noise, and interpolates between them.</summary>
 public static class NoiseUtil
 {
     public static float Cosine(float a, float b, float v)

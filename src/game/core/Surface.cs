@@ -24,7 +24,7 @@ public static class Surface
 
 public static partial class NavMeshUtils
 {
-    /// <summary>Samples the navigation mesh at the transform and at eight points around it.</summary>
+    /// <summary>Returns the transform aligned with the navigation mesh, by eight points around it.</summary>
     public static Trs SurfaceAtPoint(Trs i, float radius, float distance, int mask)
     {
         var probe = new NavMeshProbe(distance, mask);
@@ -34,7 +34,7 @@ public static partial class NavMeshUtils
         return fit.GetTransform(probe.FindNearest(i.position));
     }
 
-    /// <summary>Samples the navigation mesh at the transform and at four points around it.</summary>
+    /// <summary>Returns the transform aligned with the navigation mesh, by four points around it.</summary>
     public static Trs SurfaceAtPointFast(Trs i, float radius, float distance, int mask)
     {
         var probe = new NavMeshProbe(distance, mask);

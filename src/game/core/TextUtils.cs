@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-/// <summary>Functions for the game's texts: columns, tags, variables and glitch effects.</summary>
+/// <summary>Functions for the game's texts, such as columns, tags, variables and glitch effects.</summary>
 public static partial class TextUtils
 {
     public const string NBSP_UNICODE = "\u00A0";
@@ -52,7 +52,7 @@ public static partial class TextUtils
     public static int CountWords(string text) => Word().Count(text);
     /// <summary>Returns the length of the text without tags.</summary>
     public static int NonTagLength(string str) => CountOutsideTags(str, countWhiteSpace: true);
-    /// <summary>Returns the length of the text without tags and white space: the number of glyphs that are drawn.</summary>
+    /// <summary>Returns the length of the text without tags and white space.</summary>
     public static int QuadCount(string str) => CountOutsideTags(str, countWhiteSpace: false);
 
     static int CountOutsideTags(string str, bool countWhiteSpace)

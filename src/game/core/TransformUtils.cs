@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Searches for nodes, and sets single coordinates.</summary>
+/// <summary>Functions for nodes, such as searches and changes of single coordinates.</summary>
 public static class TransformUtils
 {
     /// <summary>Returns the first node that matches the query: the node itself or one of its descendants, depth first.</summary>

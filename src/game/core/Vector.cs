@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum Quadrant { Top, Right, Bottom, Left, Front, Back }
 
-/// <summary>Conversions between 2D and 3D vectors, the ground plane, viewport and pixels.</summary>
+/// <summary>Functions for vectors, mostly conversions between 2D and 3D, the ground plane, viewport and pixels.</summary>
 public static class Vector
 {
     public static Vector2 Abs(Vector2 v) => Vector2.Abs(v);

@@ -37,7 +37,7 @@ public static class CameraExt
         return Camera.CreateFrustum(centre.X - halfSize.X, centre.X + halfSize.X, centre.Y - halfSize.Y, centre.Y + halfSize.Y, near, far);
     }
 
-    /// <summary>Copies position, rotation, projection and background of another camera, and all its layers except the Classic screen.</summary>
+    /// <summary>Shows the same as another camera, except for the Classic screen. A custom projection is not copied.</summary>
     public static void CopyViewFrom(this Camera camera, Camera other)
     {
         camera.node.SetPositionAndRotation(other.node.Position, other.node.Rotation);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Measures the loudness of a source. The owner calls <see cref="Update"/> every frame.</summary>
+/// <summary>Measures the loudness of a source. Call <see cref="Update"/> in every frame.</summary>
 public class VuMeter(SoundSource source, int count, float step, float smoothing)
 {
     /// <summary>Smoothing time of <see cref="amplitude"/>, in seconds.</summary>

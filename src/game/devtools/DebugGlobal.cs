@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Debug actions, most of which switch a whole category of objects on and off.</summary>
 public class DebugGlobal : VexelBehavior
 {
-    // These lists are kept, because a new search would miss inactive nodes.
+    // A new search would miss inactive nodes.
     List<NavAgent> allAgents;
     List<Renderer> allTransparent;
     List<CharacterTintCameraTrigger> allTints;

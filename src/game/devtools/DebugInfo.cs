@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Clv;
 
-/// <summary>The debug overlay: the state of the running game at the bottom of the screen, and the log above it. Toggled with the backslash key.</summary>
+/// <summary>The debug overlay: the state of the running game at the bottom of the screen, and the log above it.</summary>
 public partial class DebugInfo : VexelBehavior
 {
     const int SampleCount = 60;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A text at the position of its node, shown together with the debug overlay.</summary>
+/// <summary>A text at the position of its node, shown together with the debug overlay. Without debug mode, the whole node is deactivated.</summary>
 public class DebugLabel : VexelBehavior
 {
     const float TextSize = 18;

@@ -45,7 +45,7 @@ public abstract partial class BaseConversation
         return text == "" ? text : ParseLineXml(TextUtils.InterpolateGameVariables(text, true), this);
     }
 
-    /// <summary>Returns the text that replaces the options after one was chosen.</summary>
+    /// <summary>Returns the text of an option after it was chosen, and remembers its speaker.</summary>
     public string GetInsertedText(DialogOption option)
     {
         string style = StyleOrDefault(string.IsNullOrEmpty(option.insertedStyle) ? option.style : option.insertedStyle);

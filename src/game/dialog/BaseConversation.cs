@@ -38,7 +38,7 @@ public abstract partial class BaseConversation : VexelBehavior
     /// <summary>As written in the conversation file.</summary>
     public string lastSpeakerNameInvariant;
     public string fileName { get; protected set; }
-    /// <summary>Whether a press anywhere continues, not only one on the button.</summary>
+    /// <summary>Whether a press anywhere continues the conversation.</summary>
     public bool clickAnywhere { get; protected set; } = true;
     /// <summary>Whether the player has to choose from several options.</summary>
     public bool IsAwaitingChoice { get; protected set; }
@@ -74,7 +74,7 @@ public abstract partial class BaseConversation : VexelBehavior
     public abstract IEnumerator<Wait> ShowEndConversationButton();
     public abstract void ApplyWindowConfig(DialogWindowConfig config);
     public abstract void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer);
-    /// <summary>Calls <see cref="Choose"/>, and returns the text that replaces the options.</summary>
+    /// <summary>Calls <see cref="Choose"/>, and returns the text of the option after the choice.</summary>
     public abstract string ChooseDialogOption(DialogOption option);
     public abstract bool CanFocus { get; set; }
     public abstract bool IsFocused { get; set; }
@@ -125,7 +125,7 @@ public abstract partial class BaseConversation : VexelBehavior
         }
     }
 
-    /// <summary>Whether the dialog scene was already entered in this frame. Dialog scenes without lines may lead to each other in a circle, which must not block the frame.</summary>
+    /// <summary>Records that a dialog scene is entered, and returns whether it already was in this frame. Dialog scenes without lines may lead to each other in a circle, which must not block the frame.</summary>
     bool WasEnteredInThisFrame(DialogScene scene)
     {
         if (frame != Clock.Frame) enteredInThisFrame.Clear();

@@ -30,7 +30,7 @@ public class DialogChaosGotoCommand
     public string condition;
     /// <summary>The name of a condition group.</summary>
     public string seed;
-    /// <summary>A variable that increases with each choice.</summary>
+    /// <summary>A variable that <see cref="Choose"/> adds to the seed, and then increases.</summary>
     public string seedOffset;
 
     public static DialogChaosGotoCommand FromXmlNode(XmlNode gotoNode)

@@ -5,11 +5,11 @@ public class DialogWindowConfig
 {
     public class Classic
     {
-        /// <summary>In columns and rows. -1 chooses by the size of the screen.</summary>
+        /// <summary>In columns and rows. -1 lets the window choose.</summary>
         public int width = -1, height = -1;
         public int queue = -1;
         public bool arrow = true;
-        /// <summary>Whether the window points at the speakers even if <see cref="arrow"/> is false.</summary>
+        /// <summary>Whether a window without a target points at the speakers even if <see cref="arrow"/> is false.</summary>
         public bool pointsAtSpeakers;
         /// <summary>Whether the window keeps following the tracked node.</summary>
         public bool continuous;

@@ -2,14 +2,14 @@ using Clv;
 
 namespace Ziruvodo;
 
-/// <summary>A twenty-sided die. Taps, drags and flicks roll it. The side that it shows is saved.</summary>
+/// <summary>A twenty-sided die. The side that it shows is saved.</summary>
 public class D20 : VexelBehavior, IZiruvodoInteractable
 {
     const int SideCount = 20;
     const string SideVariable = "one:d20-side";
     /// <summary>Smoothing time of the die's rotations, in seconds.</summary>
     const float SettleSmoothTime = 1;
-    /// <summary>Drags shorter than this have no effect, nor do flicks that move less than this in a frame. In half screen heights.</summary>
+    /// <summary>Minimum distance of a drag, and minimum movement of a flick in one frame. In half screen heights.</summary>
     const float DragThreshold = 0.01f;
     /// <summary>Change of the lift per second.</summary>
     const float LiftSpeed = 8;
@@ -27,7 +27,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     /// <summary>Remaining fractions of a roll, drag, spin and tilt, from 1 to 0, and the speeds at which they change.</summary>
     float rotationFade, rotationFadeVel, dragFade, dragFadeVel, spinFade, spinFadeVel, tiltFade, tiltFadeVel;
     public int currentSide;
-    /// <summary>Angles of the last drag, in degrees.</summary>
+    /// <summary>Direction of the last drag or flick, and the spin after it. In degrees.</summary>
     float dragTilt, dragSpin;
     /// <summary>Rises to 1 while the player holds the die.</summary>
     float lift;

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(-200)]
 public class DuvavurozeVavu : VexelBehavior
 {
-    /// <summary>False if the game has started with the boot scene or <see cref="IntroSettings"/>.</summary>
+    /// <summary>False once the boot scene or <see cref="IntroSettings"/> has run.</summary>
     public static bool singleSceneBuild = true;
     public string openingTitleSceneName = "OpeningTitles";
     public bool standaloneBuild, galleryMode;
@@ -15,7 +15,6 @@ public class DuvavurozeVavu : VexelBehavior
         GlobalPersistentState.standaloneBuild = standaloneBuild;
         GlobalPersistentState.galleryMode = galleryMode;
         GlobalPersistentState.openingTitleSceneName = openingTitleSceneName;
-        // Create the default settings here: if a file can't be read, the error message already needs them.
         GameSettings.Init();
     }
 

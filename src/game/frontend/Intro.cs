@@ -6,7 +6,7 @@ public class Intro : VexelBehavior
     const int Blank = 0, FadeIn = 1, Hold = 2, FadeOut = 3, End = 4;
     const int HighResolutionHeight = 1080;
 
-    /// <summary>An image, with all renderers below its root.</summary>
+    /// <summary>An image of the sequence.</summary>
     public class Slate(Node root)
     {
         public readonly Node root = root;
@@ -120,7 +120,7 @@ public class Intro : VexelBehavior
     public void Continue() => Stage.LoadScene(nextSceneName);
 }
 
-/// <summary>For scenes with which the game can start instead of the boot scene: creates the settings, and allows saving.</summary>
+/// <summary>For scenes with which the game can start instead of the boot scene: creates the settings.</summary>
 [Order(-200)]
 public class IntroSettings : Behaviour
 {

@@ -7,7 +7,7 @@ public partial class SaveWindow_Classic
     /// <param name="Name">Suffix of the textures' names.</param>
     /// <param name="Extent">Half the size of a slot.</param>
     /// <param name="Margin">Space between the slots and the sides of the window.</param>
-    /// <param name="Gap">Space above and below the line.</param>
+    /// <param name="Gap">Space above the line, and part of the space below it.</param>
     /// <param name="LineOffset">From the line's centre to its lower edge.</param>
     /// <param name="SlotOffset">From the centre of a slot's image to its lower left corner, on both axes.</param>
     record Size(string Name, int Extent, int Margin, int Gap, int LineOffset, int SlotOffset)
@@ -22,7 +22,7 @@ public partial class SaveWindow_Classic
     const int MaxTextScale = 1;
 
     public int extent;
-    /// <summary>Vertical position of the window's centre, from 0 to 1. It is lower if there is not enough room above.</summary>
+    /// <summary>Preferred height of the window's centre, from 0.5 in the middle of the screen to 1 at its top. It is lower if there is not enough room above.</summary>
     public float up = 0.5f;
 
     /// <summary>Selects the size by the height of the screen and the size of symbols. On narrow screens, the largest size that fits.</summary>

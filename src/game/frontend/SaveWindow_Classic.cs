@@ -28,10 +28,10 @@ public partial class SaveWindow_Classic : Window, IDismissable
     /// <summary>The slot that was selected last, and the slot for which the menu was opened.</summary>
     public int slot, chosenSlot;
     public Hint hint;
-    /// <summary>Image of the slot that is under the pointer, or selected by the gamepad. Null if there is none.</summary>
+    /// <summary>Image of the highlighted slot, or null.</summary>
     public TextureMesh selected;
     public MenuWindow menuw;
-    /// <summary>The truck in the scene behind the window. It drives away when the player has chosen a save.</summary>
+    /// <summary>The truck in the scene behind the window. It drives away when the player has chosen a slot.</summary>
     public ClipPlayer truck;
     public ScreenTrigger outside;
     public bool dim, relayout, press;
@@ -94,7 +94,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
     /// <summary>A press beside the window has no effect.</summary>
     public void Escape() { }
 
-    // The cancel key closes the menu, but not the window with the slots.
+    // The Escape key closes the menu, but not the window with the slots.
     int IDismissable.dismissOrder => Layer.Windows * 1000;
     bool IDismissable.dismissPass => !menuw.visible;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The title card between two scenes, in the Classic style: act and scene number, then the name of the next scene, which is loaded meanwhile.</summary>
+/// <summary>An older title card between two scenes, which <see cref="TitleText_V2"/> has replaced: act and scene number, then the name of the next scene, which is loaded meanwhile.</summary>
 public class TitleText : ClassicCard
 {
     public string destination;

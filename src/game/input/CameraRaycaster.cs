@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds objects of the scene at a point of a camera's viewport.</summary>
+/// <summary>Finds objects at a point of a camera's viewport.</summary>
 public class CameraRaycaster : VexelBehavior, IRaycaster
 {
     public Camera camera_;

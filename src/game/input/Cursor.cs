@@ -98,7 +98,7 @@ public static class Cursor
         mouse += offset;
     }
 
-    /// <summary>Reads the mouse position when the window regains focus or the mouse becomes the active device.</summary>
+    /// <summary>Moves the pointer to the position of the mouse.</summary>
     public static void Sync()
     {
         delta = default;

@@ -78,7 +78,7 @@ public static partial class Gamepad
         else Selectable.Enable();
     }
 
-    /// <summary>Ignores held directions until they are released. Called when new options or the menu appear, so that a player who is still walking does not select one.</summary>
+    /// <summary>Ignores held directions until the next press, so that a player who is still walking does not select an option that has just appeared.</summary>
     public static void StopRepeats()
     {
         selectRepeat.WaitForRelease();
@@ -118,7 +118,7 @@ public static partial class Gamepad
     static void DispatchDirection(string method, KeyRepeat repeat, bool isPressed, bool isHeld, NewInputVector vector)
     {
         if (!ContextAccepts(method)) return;
-        // With a context, keys also select without a gamepad.
+        // With a context, keys also work without a gamepad.
         if (context != null) (isPressed, isHeld) = (isPressed || vector.AnyButtonWasPressed(), isHeld || vector.AnyButtonIsPressed());
         if (!repeat.Step(isPressed, isHeld)) return;
         var direction = actions.Dpad.IsPressed ? actions.Dpad.Value : vector.Value;

@@ -12,7 +12,7 @@ public partial class InputManager : VexelBehavior
     /// <summary>Shows each click as a ring, for developers.</summary>
     public static bool showTap;
 
-    /// <summary>Seconds since the last input.</summary>
+    /// <summary>Seconds since the last input that <see cref="SelectDevice"/> detects.</summary>
     public float idle;
     public InputGlobal inputGlobal;
 

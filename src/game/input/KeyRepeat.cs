@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Repeats a held direction: after half a second at first, then faster and faster.</summary>
+/// <summary>Repeats a held direction or key: after half a second at first, then faster and faster.</summary>
 sealed class KeyRepeat(float slowDuration, float mediumRate)
 {
     /// <summary>Time between two steps at a rate of 1, in seconds.</summary>
@@ -10,7 +10,7 @@ sealed class KeyRepeat(float slowDuration, float mediumRate)
     float timeUntilNext, heldDuration;
     bool waitsForRelease;
 
-    /// <summary>Ignores the direction until it has been released.</summary>
+    /// <summary>Ignores held directions until the next press.</summary>
     public void WaitForRelease() => (waitsForRelease, timeUntilNext, heldDuration) = (true, 0, 0);
 
     public bool Step(bool isPressed, bool isHeld)

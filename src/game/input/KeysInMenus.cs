@@ -24,7 +24,7 @@ public class KeysInMenus : Behaviour
         }
     }
 
-    /// <summary>Without a gamepad and without keys that replace it, the mouse becomes the active device.</summary>
+    /// <summary>If the active gamepad is missing and no keys replace it, the mouse becomes the active device.</summary>
     protected override void LateUpdate()
     {
         if (InputManager.device == InputManager.Device.Gamepad && !InputHelp.gamepadPresent && GamepadActions.boundGamepadKeys.Count == 0)

@@ -40,7 +40,7 @@ public class NewInputVector
 
     public Vector3 Vector => new(Value, 0);
 
-    // An action with two buttons also works without a gamepad, by keys. Keys that replace a stick only count if there is a gamepad: otherwise, they move the character and must not select anything.
+    // An action with two buttons also works without a gamepad, by keys. Keys that replace a stick or the directional pad only count if there is a gamepad.
     public bool WasPressed => source == VectorSource.TwoButtons ? leftButton.WasPressed || rightButton.WasPressed : HasGamepad && (HasCrossedPressPoint(true) || AnyButtonWasPressed());
     public bool IsPressed => source == VectorSource.TwoButtons ? leftButton.IsPressed || rightButton.IsPressed : HasGamepad && (GetLargestComponent(Analog) >= StateThreshold || AnyButtonIsPressed());
     public bool WasReleased => source == VectorSource.TwoButtons ? leftButton.WasReleased || rightButton.WasReleased : HasGamepad && (HasCrossedPressPoint(false) || AnyButtonWasReleased());

@@ -6,7 +6,7 @@ public static class Pointer
     public enum Source { Mouse, Touch }
 
     public static Source source;
-    /// <summary>Layers that the pointer can hit.</summary>
+    /// <summary>Layers of the scene that the pointer can hit.</summary>
     public static int mask = Scene;
     /// <summary>All layers except 2, which the pointer ignores, 13 (platform ground) and 14 (obstacles).</summary>
     public const int Scene = -24581;
@@ -21,7 +21,7 @@ public static class Pointer
     public static bool enabled => mouse ? Cursor.enabled : Touches.enabled;
     public static bool pressed => Dispatcher.IsPressed;
     public static bool released => Dispatcher.IsReleased;
-    /// <summary>Whether the press started on the interface instead of the scene.</summary>
+    /// <summary>Whether the press started on the screen layer or a canvas.</summary>
     public static bool overlay => Dispatcher.IsOnOverlay;
     public static bool dispatch
     {

@@ -110,7 +110,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> isIgnored)
         if (!isDown) IsOnOverlay = false;
     }
 
-    /// <summary>Whether the pointer has stayed where the press started. In this case, it is a click even if an object of the scene, such as a walking character, has moved away.</summary>
+    /// <summary>Whether the pointer is close to where the press started. In this case, an object of the scene, such as a walking character, counts as pressed even if it has moved away.</summary>
     bool IsWithinDragDistance => ((Position - pressPosition) * new Vector2(Devices.Display.Width, Devices.Display.Height)).Length() < CanvasEvents.DragDistance;
 
     void Release()

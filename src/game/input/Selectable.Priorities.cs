@@ -66,7 +66,7 @@ public partial class Selectable
     public static float Prioritize(string lookups, float initial, float step) =>
         Prioritize(lookups.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries), initial, step, false);
 
-    /// <summary>Places the actions a step above the first action of the reference, whose priority doesn't change. A negative step places them below it.</summary>
+    /// <summary>Places the actions above the first action of the reference, whose priority doesn't change. A negative step places them below it.</summary>
     public static float PrioritizeRelative(string[] lookup, string reference, float step) => Prioritize([.. lookup, reference], 0, step, true);
     public static float PrioritizeRelative(string lookup, string reference, float step) => PrioritizeRelative([lookup], reference, step);
 

@@ -13,7 +13,7 @@ public partial class Selectable
     public static Selectable head, tail;
     /// <summary>The selected area, or null.</summary>
     public static Selectable active;
-    /// <summary>Whether owners are notified when the focus changes.</summary>
+    /// <summary>Whether owners are notified.</summary>
     public static bool enabled;
     /// <summary>Owner of the area that the player has selected. Null after the selection was used or cleared.</summary>
     static object chosenContext;
@@ -22,7 +22,7 @@ public partial class Selectable
     public Selectable prev, next;
     public object context;
     public string name;
-    /// <summary>In viewport coordinates. Updated by the owner.</summary>
+    /// <summary>In viewport coordinates. Updated by the code that created the area.</summary>
     public Rect rect;
     /// <summary>Determines the order in <see cref="Cycle"/>. Areas with the same index are ordered by position.</summary>
     public int index;
@@ -80,7 +80,7 @@ public partial class Selectable
         if (enabled && context.Exists()) Messages.Call(context, method, argument);
     }
 
-    /// <summary>Removes the area. Called by its owner.</summary>
+    /// <summary>Removes the area.</summary>
     public void Expire()
     {
         if (context == null) return;
@@ -140,7 +140,7 @@ public partial class Selectable
 
     public static void Select(Vector2 dir) => _Select(dir, 45, 2);
 
-    /// <summary>Selects the nearest area in the given direction, within a cone that widens if it is empty. Without a selection, the search starts at the player character and includes all directions.</summary>
+    /// <summary>Selects an area in the given direction, within a cone that widens if it is empty. Without a selection, the search starts at the player character, and the cone can widen to all directions.</summary>
     public static void _Select(Vector2 dir, float max, int count)
     {
         var from = active?.rect.Centre ?? PlayerViewportPosition;

@@ -5,13 +5,13 @@ public partial class Stick
 {
     /// <summary>Value of <see cref="Marker.id"/> while the stick moves the marker.</summary>
     public const int MarkerId = 8;
-    /// <summary>The marker is at least as far ahead as the character walks in this time, in seconds.</summary>
+    /// <summary>The stick points at least as far ahead as the character walks in this time, in seconds.</summary>
     const float CoastDuration = 0.25f;
     /// <summary>Speed at which the character turns along a wall or obstacle, in degrees per second.</summary>
     const float TurnSpeed = 90;
 
     public bool obstacleCollision = true, wallCollision = true;
-    /// <summary>Layer 14: obstacles, and hints that lead the stick.</summary>
+    /// <summary>Layers of obstacles, and of hints that lead the stick: by default 14. The screen modes ignore these layers.</summary>
     public int obstacleMask = 0x4000;
     public float obstacleBuffer = 0.1f;
     public float obstacleStepHeight = 0.1f;

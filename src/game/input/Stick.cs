@@ -6,7 +6,7 @@ public enum StickMode { Default, WorldMarker, ScreenMarker, ScreenGeneric, Manua
 
 public readonly record struct StickEvent(Collider collider, string message);
 
-/// <summary>Uses the gamepad's stick as a pointer: it moves the marker ahead of the character, or sends events to the objects around it.</summary>
+/// <summary>Uses the gamepad's stick as a pointer. Depending on <see cref="mode"/>, it moves the marker ahead of the character, sends events to the objects around it, or leaves both to other code.</summary>
 public partial class Stick : VexelBehavior
 {
     [Singleton] public static Stick main;

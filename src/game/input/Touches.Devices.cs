@@ -13,9 +13,9 @@ public static partial class Touches
         internal PointerDevice Device => isPen ? PointerDevice.Pen : PointerDevice.Touch;
     }
 
-    /// <summary>Maximum duration of a tap in seconds, from the touch's own start time.</summary>
+    /// <summary>In seconds, from the touch's own start time.</summary>
     const float MaxTapDuration = 0.2f;
-    /// <summary>Maximum movement of a tap, in pixels.</summary>
+    /// <summary>In pixels. A touch shorter than <see cref="pressTimeout"/> is a tap at any distance.</summary>
     const float MaxTapDistance = 12;
 
     static bool mustDeselect;
@@ -34,7 +34,7 @@ public static partial class Touches
         }
     }
 
-    /// <summary>Also detects touches while another device is active, so that the touchscreen can take over.</summary>
+    /// <summary>Detects taps, and touches even while another device is active, so that the touchscreen can take over. Called once per frame.</summary>
     public static bool AnyInputThisFrame()
     {
         bool isFingerDown = FingersDown > 0, isPenDown = Devices.Pen.Tip.IsHeld || Devices.Pen.Tip.WentDown;

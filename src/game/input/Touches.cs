@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fingers and pens as a pointer: a short touch is a tap, a longer one presses and drags. Two fingers control the zoom.</summary>
+/// <summary>Fingers and pens as a pointer: a short touch is a tap, a longer one presses and drags.</summary>
 public static partial class Touches
 {
     public sealed class Events
@@ -166,7 +166,7 @@ public static partial class Touches
         dispatcher.Dispatch(isDown);
     }
 
-    /// <summary>Ignores the scene while it is not interactive.</summary>
+    /// <summary>Ignores the scene and the meshes of the interface while the scene is not interactive.</summary>
     static bool IgnoreRaycaster(IRaycaster raycaster) =>
         raycaster is CameraRaycaster && GameStateManager.main.Exists() && !GameStateManager.main.sceneInteractable;
 

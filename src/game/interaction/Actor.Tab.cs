@@ -14,7 +14,7 @@ public partial class Actor
     public List<ActorLabel> labels = [];
     /// <summary>Hides the tab of this actor.</summary>
     public bool suppress;
-    /// <summary>Whether the tracked character or object is inactive, so that its actions are not available.</summary>
+    /// <summary>Whether the tracked character or object is inactive. The tab is then closed.</summary>
     bool isTrackInactive => track is { IsActiveInScene: false };
 
     public IActorTab tab;

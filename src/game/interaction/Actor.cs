@@ -20,7 +20,7 @@ public partial class Actor : VexelBehavior
 
     /// <summary>The character or object that offers the actions: the tab follows it, and the player character turns towards it. If not set, the actor itself is used.</summary>
     public Node track;
-    /// <summary>The actor stays at the position of this node.</summary>
+    /// <summary>The actor moves along with this node. A character there stands still during conversations.</summary>
     public Node follow;
     /// <summary>Reacts to other characters instead of the player character: to a certain node, or to all with a certain tag.</summary>
     public bool localPlayer;
@@ -165,7 +165,7 @@ public partial class Actor : VexelBehavior
 
     public Vector3 GetPosition() => (track.OrNull() ?? node).Position;
 
-    /// <summary>Returns what characters look at during a conversation with the tracked character: its <see cref="CharacterManager.focus"/> or, if it has no manager, its head.</summary>
+    /// <summary>Returns what the player character looks at by default during an action with the tracked character: its <see cref="CharacterManager.focus"/> or, if it has no manager, its head.</summary>
     public Node FindPointOfInterest()
     {
         if (track.OrNull() is not { } followed) return null;

@@ -35,7 +35,7 @@ public partial class ActorAction
         hasPushedState = false;
     }
 
-    /// <summary>Prevents the player from walking away.</summary>
+    /// <summary>Prevents the player from moving the player character.</summary>
     protected void LockMarker()
     {
         if (hasLockedMarker || !Marker.main.Exists()) return;

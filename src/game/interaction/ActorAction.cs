@@ -19,23 +19,23 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public Node playerPosition;
     public Node pointOfInterest;
     public CameraControl cameraControl;
-    /// <summary>Turns the player character towards <see cref="pointOfInterest"/> or, if that is not set, the actor.</summary>
+    /// <summary>Moves or turns the player character before the action.</summary>
     public bool movePlayer;
-    /// <summary>Together with <see cref="movePlayer"/>, moves the player character to <see cref="playerPosition"/>.</summary>
+    /// <summary>With <see cref="movePlayer"/>, the player character moves to <see cref="playerPosition"/> instead of only turning towards <see cref="pointOfInterest"/> or, if it is not set, the actor.</summary>
     public bool moveInFront;
     /// <summary>Starts the action without waiting for the camera.</summary>
     public bool cameraAsync = true;
     /// <summary>The camera rig determines the duration of the blend.</summary>
     public bool autoBlend = true;
     public float blendDuration;
-    /// <summary>Time before the action and after it in seconds, unless the action waits for the camera. Negative for the default.</summary>
+    /// <summary>Time before the action and after it in seconds, negative for the default. Actions that wait for the camera wait for its blend instead, except after a conversation.</summary>
     public float minDuration = -1;
     public string lockEvent = "", releaseEvent = "";
     /// <summary>Scripts that run at the start and at the end.</summary>
     public string lockBlocking = "", releaseBlocking = "";
     public bool debugIgnoreConditions;
     public bool saveOnRelease;
-    /// <summary>Lets the player walk away, which ends the action.</summary>
+    /// <summary>Lets the player move the player character, which ends the action.</summary>
     public bool allowMarker;
     /// <summary>Delays the next phase of the action.</summary>
     public bool pause;
@@ -117,7 +117,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         cameraReady = true;
     }
 
-    /// <summary>Blends the action's camera view in or out. Returns how long the action waits for it, in seconds.</summary>
+    /// <summary>Blends the action's camera view in or out. Returns how long the action waits, in seconds.</summary>
     float BlendCamera(float weight)
     {
         if (!cameraControl.Exists() || CameraRig.main is not { } rig) return minDurationOrDefault;

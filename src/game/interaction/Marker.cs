@@ -20,7 +20,7 @@ public partial class Marker : VexelBehavior
     }
     /// <summary>Minimum distance for the landing effect, in metres.</summary>
     public float displayMinimumDistance = 3;
-    /// <summary>Minimum distance to which the player can send the follower, in metres.</summary>
+    /// <summary>Minimum distance to which a press or tap can send the follower, in metres.</summary>
     public float moveMinimumDistance = 0.5f;
     public float sampleDistance = 10;
     public bool allowAgentOverlap;
@@ -33,7 +33,7 @@ public partial class Marker : VexelBehavior
     public Func<Vector3, Vector3> OnTargetSet;
     public bool isMoving;
     public bool moveIssued;
-    /// <summary>What has moved the marker last: 8 for the stick, 0 for the pointer and all other code.</summary>
+    /// <summary><see cref="Stick.MarkerId"/> if the stick has moved the marker directly, 0 for the pointer and all other code.</summary>
     public int id;
     public Vector3 stopDirection;
 
@@ -166,7 +166,7 @@ public partial class Marker : VexelBehavior
         Quiots.main.Display();
     }
 
-    /// <summary>Displays the landing effect at a given position. For platforms, where characters are not visible at their position on the navigation mesh.</summary>
+    /// <summary>Displays the landing effect at a given position. For the shuttle, and for platforms, where characters are not visible at their position on the navigation mesh.</summary>
     public void DisplayManual(Vector3 sourcePosition, Vector3 targetPosition)
     {
         var flat = ((sourcePosition - targetPosition) with { Y = 0 }).Normalized();

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A surface that sends the player character to where it is pressed: presses, drags, taps and the stick move the marker.</summary>
 public class MarkerTrigger : VexelBehavior
 {
-    /// <summary>Whether the pointer has been on a <see cref="MarkerTrigger"/> since the last physics step, without a press that started on the interface.</summary>
+    /// <summary>Whether a <see cref="MarkerTrigger"/> has received the pointer's events since the last physics step, except during a press that started on the interface.</summary>
     public static bool havePointer;
 
     /// <summary>Hides the landing effect.</summary>

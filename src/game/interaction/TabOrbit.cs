@@ -64,7 +64,7 @@ public sealed class TabOrbit
         else if (Locking == ActorTabLocking.Orbit) Orbit(restRect);
     }
 
-    /// <summary>Moves the tab to its side at once, before it becomes visible.</summary>
+    /// <summary>Moves the tab to its side at once.</summary>
     public void SnapToSide()
     {
         for (int side = 0; side < 4; side++) ChooseSide();

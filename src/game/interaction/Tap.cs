@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A ring that appears at each tap.</summary>
+/// <summary>A ring that appears where the player taps.</summary>
 public class Tap : VexelBehavior
 {
     /// <summary>Animations per second.</summary>

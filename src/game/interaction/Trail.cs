@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A line on the screen that follows the finger and fades out.</summary>
+/// <summary>A line on the screen that follows the finger or pen and fades out.</summary>
 public class Trail : VexelBehavior
 {
     public static Trail main;

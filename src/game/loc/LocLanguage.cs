@@ -19,7 +19,7 @@ public class LocLanguage
     public bool useFullWidthColon, spaceBeforeColon;
     public bool removeDivarIrozodMarkup;
     public bool spacesBetweenWords = true;
-    /// <summary>The culture whose rules convert between lower and upper case.</summary>
+    /// <summary>The culture that determines letter case and the format of numbers.</summary>
     public string languageTag = "";
     public string modernFontAssetPath;
     public int maxCharsPerFontAtlas = 640;

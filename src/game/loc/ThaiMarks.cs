@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Thai tones and some vowels are written above or below a letter. Where they would collide, this replaces them by shifted glyphs, which only some fonts have.</summary>
+/// <summary>Thai tones and some vowels are written above or below a letter. Where their usual position does not fit, this replaces them by shifted glyphs, which only some fonts have.</summary>
 public static class ThaiMarks
 {
     const string TallConsonants = "ปฝฟฬ", DeepConsonants = "ฎฏ", FootedConsonants = "ฐญ";

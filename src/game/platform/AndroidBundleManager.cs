@@ -104,7 +104,7 @@ public class AndroidBundleManager : VexelBehavior
         loadIsBusy = false;
     }
 
-    /// <summary>Returns to the act selection. The next attempt starts from the beginning.</summary>
+    /// <summary>Returns to the act selection.</summary>
     void AbortLoad(string reason)
     {
         Log.Warning(reason);

@@ -27,7 +27,7 @@ public class PackService
     public virtual bool IsDownloaded(string pack) => true;
     public virtual PackRequest Download(string pack) => new() { Status = PackStatus.Available, DownloadProgress = 1 };
     public virtual PackRequest Load(string pack) => new() { Status = PackStatus.Loaded };
-    /// <summary>Removes a loaded pack from memory, with everything that was loaded from it.</summary>
+    /// <summary>For versions that load packs into memory: removes one, with everything that was loaded from it.</summary>
     public virtual Wait Unload(PackRequest pack) => Wait.Frame;
     public virtual CellularConfirmation ConfirmCellular() => new();
 }

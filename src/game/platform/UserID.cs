@@ -30,7 +30,7 @@ public static class UserID
 
     public static string GetProfileID() => quindleProfile?.gamerProfileId;
 
-    /// <summary>Returns the name of the player's own folder. The identifier is hashed, because it may contain anything.</summary>
+    /// <summary>Returns the name of the player's own folder, or "" without a profile. The identifier is hashed, because it may contain anything.</summary>
     public static string GetProfileFolder() => GetProfileID() is { Length: > 0 } id ? "player-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..24] : "";
 
     public static string GetProfileLanguage()
@@ -43,7 +43,7 @@ public static class UserID
         return profileLanguage;
     }
 
-    /// <summary>Only for Spanish does the country matter.</summary>
+    /// <summary>Returns the language, for Spanish with the country.</summary>
     static string GetLocaleKey(QuindleSdk.Locale locale)
     {
         string language = (locale?.language ?? "").ToLowerInvariant();

@@ -16,7 +16,7 @@ public class AnalogVideo : VexelBehavior
 
     public Texture hsyncNoise;
     public float saturation = 1;
-    /// <summary>Added to the brightness of video images; negative values darken them.</summary>
+    /// <summary>Changes the brightness of video images: negative values darken them.</summary>
     public float valueBias = -0.2f;
     public float interlacing = 0.5f;
     public float hsyncOffset = 0.01f, hsyncJitter = 0.5f, hsyncSpeed = 1;
@@ -26,7 +26,7 @@ public class AnalogVideo : VexelBehavior
     public Node glitchGroup;
     /// <summary>Shortest and longest delay between two flashes, in seconds. A glitch ends the delay at once.</summary>
     public Vector2 glitchFrequency = new(0.5f, 4);
-    /// <summary>Minimum strength of a glitch (0 to 1), and the horizontal offset at full strength.</summary>
+    /// <summary>Minimum strength of a glitch (0 to 1), and the horizontal offset at full strength, which also darkens the image.</summary>
     public Vector2 hsyncGlitchAmplitude;
     /// <summary>Strength of the random glitches, 0 to 1.</summary>
     public float hsyncRandomGlitchAmplitude;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>An element of the Classic screen. If <see cref="quantized"/> is set, it is drawn at whole pixels, but keeps its exact position.</summary>
+/// <summary>A two-dimensional element on the screen. If <see cref="quantized"/> is set, it is drawn at whole pixels, but keeps its exact position.</summary>
 public class Fragspace : VexelBehavior
 {
     public bool quantized;
-    /// <summary>Size of the screen in Classic pixels, and the size of one pixel as a fraction of the screen.</summary>
+    /// <summary>Size of the screen in game pixels, and the size of one pixel as a fraction of the screen.</summary>
     public Vector2 view, frag;
     Vector3 realPosition;
     int snappedFrame = -1;

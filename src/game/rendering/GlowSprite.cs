@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A glow that can face the camera. With a <see cref="direction"/>, it is brightest when the light shines towards the camera.</summary>
+/// <summary>A glow that can face the camera. With a <see cref="direction"/>, it is brightest when the light shines against the camera's view direction.</summary>
 public class GlowSprite : VexelBehavior
 {
     public bool faceCamera = true;

@@ -15,7 +15,7 @@ public partial class GraphicsManager : VexelBehavior
     /// <summary>Sets up the texture again at the next update.</summary>
     public bool refreshTexture = true;
     public bool usingTexture;
-    /// <summary>For developers (F12): renders to the texture even when nothing requires it.</summary>
+    /// <summary>Renders to the texture even when nothing requires it. F12 toggles this.</summary>
     public bool forceRenderTexture;
     public int screenWidth, screenHeight;
 

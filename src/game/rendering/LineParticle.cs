@@ -4,7 +4,6 @@ namespace Clv;
 public class LineParticle(Vector3 position, Vector3 velocity, Vector3 acceleration, float length, Colour color, float lifeSpan, Colour endColor)
 {
     public Vector3 position = position, velocity = velocity, acceleration = acceleration;
-    /// <summary>Length of its tail, in metres.</summary>
     public float length = length;
     public Colour startColor = color, endColor = endColor, particleColor = color;
     public Vector3 startPoint = position, endPoint = position;

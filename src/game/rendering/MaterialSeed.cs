@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sets the same random seed on all materials at and below its node, so that they look like one object.</summary>
+/// <summary>Sets the same seed on all materials at and below its node, so that they look like one object.</summary>
 public class MaterialSeed : Behaviour
 {
     /// <summary>A negative value selects a random seed.</summary>

@@ -23,7 +23,7 @@ public class MeshTrail : VexelBehavior
     public Material material;
     public float timeScale = 1;
 
-    /// <summary>Fraction of the copies that is drawn.</summary>
+    /// <summary>Fraction of the copies that is drawn. With a <see cref="manager"/>, the object itself glows more the fewer there are.</summary>
     public float frameMultiplier = 1;
     /// <summary>Values that other components set here apply to all copies.</summary>
     public Material frameMaterial;

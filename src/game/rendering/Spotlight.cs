@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The one light whose values are available to all shaders. Some objects are only visible in its light.</summary>
+/// <summary>Makes the values of a light available to all shaders. Some objects are only visible in its light.</summary>
 public class Spotlight : VexelBehavior
 {
     static readonly string[] propertyNames =

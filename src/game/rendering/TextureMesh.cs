@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Shows a texture, or a part of it, at a fixed size per pixel.</summary>
+/// <summary>Shows a texture, or a part of it.</summary>
 public class TextureMesh : Behaviour
 {
-    /// <summary>Size of one texture pixel, in the node's units.</summary>
+    /// <summary>Size of one pixel, in the node's units.</summary>
     public static float u = 0.1f;
 
     public Texture texture;

@@ -29,7 +29,7 @@ public partial class BlockingManager
         }
     }
 
-    /// <summary>Replaces "[name]" by the value of a macro. Callers can pass macros of their own, to which the player and the actor are added.</summary>
+    /// <summary>Replaces "[name]" by the value of a macro. Callers can pass macros of their own, to which the player character and the actor are added.</summary>
     public static string ApplyMacros(string source, IDictionary<string, string> macros = null)
     {
         macros ??= new OrderedDictionary<string, string>();
@@ -126,7 +126,7 @@ public partial class BlockingManager
         return tokens;
     }
 
-    /// <summary>Returns the task of a line, or null if its thread or command is missing or unknown.</summary>
+    /// <summary>Returns the task of a line, or null if its thread or command is missing, or the command unknown.</summary>
     public BlockingTask Parse(string command)
     {
         var pieces = command.Split(" ?", StringSplitOptions.RemoveEmptyEntries);

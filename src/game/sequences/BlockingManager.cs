@@ -35,7 +35,7 @@ public partial class BlockingManager : VexelBehavior
     protected override void Update()
     {
         if (paused) return;
-        // Step a copy of the list: a thread that is created in this frame starts in the next one.
+        // Step a copy of the list: a thread that is created meanwhile starts in the next frame.
         steppedThreads.Clear();
         steppedThreads.AddRange(orderedThreads);
         foreach (var thread in steppedThreads)
@@ -65,7 +65,7 @@ public partial class BlockingManager : VexelBehavior
         foreach (var thread in orderedThreads.ToArray()) thread.Interrupt();
     }
 
-    /// <summary>Finds a node by its path from the root of the scene, or by "name*" if a script has named it. Null if there is none.</summary>
+    /// <summary>Finds an active node by its path from the root of the scene, or any node by "name*" if a script has named it. Otherwise null.</summary>
     public new static Node Find(string path) => path.EndsWith('*')
         ? main.references.GetValueOrDefault(path[..^1]).OrNull()
         : TransformUtils.Glob(main.node, "/" + path);

@@ -27,7 +27,7 @@ public abstract class BlockingTask
     /// <summary>Does the work. A task that does not complete blocks its thread.</summary>
     public virtual void Dispatch() => Complete();
 
-    /// <summary>Called every frame, from the frame after the start.</summary>
+    /// <summary>Called each time the thread is updated, from the frame after the start.</summary>
     public virtual void Update() { }
 
     public virtual void Interrupt() => completed = true;
@@ -43,7 +43,7 @@ public abstract class BlockingTask
     protected void ReportError(string problem) => BlockingManager.main.LogError(problem + raw);
     internal void ReportError(Exception failure) => BlockingManager.main.LogError($"{raw}: {failure}");
 
-    /// <summary>Returns the node that an argument names. If there is none, the problem is logged.</summary>
+    /// <summary>Returns the node that an argument names. If it cannot be found, the problem is logged.</summary>
     protected Node Find(int argument, string problem)
     {
         var node = BlockingManager.Find(args[argument]);

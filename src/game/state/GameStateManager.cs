@@ -31,7 +31,7 @@ public partial class GameStateManager : VexelBehavior
     public bool sceneInteractable = true;
     /// <summary>Saves stay in memory, because the game was started in this scene.</summary>
     public bool suppressSave;
-    /// <summary>Until the next scene, events and scripts cannot save, because the player must not resume at this moment.</summary>
+    /// <summary>Until the next scene, the event "save" and the script line Save do nothing, because the player must not resume at this moment.</summary>
     public bool disableSave;
     public bool lockdownStarted;
 
@@ -93,7 +93,7 @@ public partial class GameStateManager : VexelBehavior
         SceneChangeManager.RestartGame();
     }
 
-    /// <summary>Locks input, menu and actors when the game quits, or the player leaves the scene from the menu.</summary>
+    /// <summary>Locks input, menu and actors.</summary>
     public static void Lockdown()
     {
         if (main.lockdownStarted) return;

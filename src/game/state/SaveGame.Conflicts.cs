@@ -4,7 +4,7 @@ namespace Clv;
 public partial class SaveGame
 {
     const string TimestampVariable = "none:save-timestamp";
-    /// <summary>The time of the first save, then the timestamp of the save from which the game was resumed each time. Each ends with fractions of a second, which distinguish processes that have resumed the same save.</summary>
+    /// <summary>The time of the first save, then the timestamp of the save each time it was read. Each ends with fractions of a second, which distinguish processes that have read the same save.</summary>
     const string HistoryVariable = "none:save-history";
 
     /// <summary>The conflict copies that this run has written, by save file and history. A later copy of the same game replaces the earlier one.</summary>

@@ -6,7 +6,7 @@ namespace Clv;
 // The title of a slot, and the scene in which it is resumed.
 public partial class SaveGame
 {
-    /// <summary>Only for the active slot. Empty if the save names no act.</summary>
+    /// <summary>Only correct for the active slot, because conditions are checked there. Empty if the save names no act.</summary>
     public string GetSaveTitle(bool multiLine)
     {
         var acts = GameStateManager.manifest.acts;

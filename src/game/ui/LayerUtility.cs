@@ -23,7 +23,7 @@ public static class LayerUtility
         return canvas;
     }
 
-    /// <summary>Camera that draws the canvases of the scene's own interface; null until there is one.</summary>
+    /// <summary>Camera that draws the canvases of the scene's own interface.</summary>
     public static Camera SceneCanvasCamera { get; private set; }
 
     static void AssignSceneCanvasCamera(Canvas canvas)
@@ -50,7 +50,7 @@ public static class LayerUtility
         return instance;
     }
 
-    /// <summary>Returns the camera that draws the meshes of a layer. Its view is 2 units high and centred on the origin.</summary>
+    /// <summary>Returns the camera that draws the 3D objects of the interface in the order of a layer. Its view is 2 units high and centred on the origin.</summary>
     public static Camera GetLayerCamera(int layer)
     {
         var (label, order) = Layer.layers.Contains(layer) ? GetLabelAndOrder(layer) : ("UI_" + layer, layer);

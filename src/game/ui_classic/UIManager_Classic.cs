@@ -5,7 +5,7 @@ public class UIManager_Classic : UIManager
 {
     public override void Init()
     {
-        // The overlay uses the scale of the Modern settings in either style.
+        // The overlay's margins depend on the Modern settings in either style.
         ModernSettings.Init();
         ModernUtility.SetupSceneCameraLayers();
         TextEffectSettings.ClearDelegates();

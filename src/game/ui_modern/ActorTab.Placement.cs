@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 // Position of the tab, in canvas units.
 public partial class ActorTab
 {
-    /// <summary>Distance of the tab from its actor, without the triangle.</summary>
+    /// <summary>Free space around the tab, without the triangle.</summary>
     public const float margin = 25;
     const float triangleSize = 16;
 

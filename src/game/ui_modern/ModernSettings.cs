@@ -35,7 +35,7 @@ public static class ModernSettings
     public static readonly float[] unscaledFontSizes = [10, 20, 30, 50, 80];
     public static readonly float[] fontSizes = [.. unscaledFontSizes];
 
-    /// <summary>Text scale by the diagonal of the display.</summary>
+    /// <summary>Scale of text and margins by the diagonal of the display.</summary>
     static readonly (float inches, float scale)[] physicalScaleGradient = [(0, 1.75f), (6, 1.75f), (8, 1.5f), (10, 1.25f), (12, 1), (14, 1)];
     static float _physicalScale = 1, _locScale = 1, _symbolScale = 1, _mainScale = 1;
     const float _uiScale = 1, _dialogScale = 1, _subtitleScale = 1;

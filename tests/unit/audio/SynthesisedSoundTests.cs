@@ -57,9 +57,8 @@ public class SynthesisedSoundTests : ContentStage
         Assert.InRange(GetLoudness(samples, 1), 0, 0.01f);
     }
 
-    /// <summary>The parts of a template sound within repeated notes as if they were written there: held as long, and never cut off by the next note.</summary>
     [Fact]
-    public void TemplateIsNotCutOffByNextNote()
+    public void TemplateWithinRepeatSoundsLikeItsParts()
     {
         const string Part = "<tone rise='0.002' hold='0.1' fall='1'/>", Notes = "<repeat every='0.25' notes='A4 ~ ~ A4 - - - -'>";
         var copied = Render($"<template name='T'>{Part}</template><sound name='It' length='2'>{Notes}<copy of='T'/></repeat></sound>");
@@ -84,7 +83,7 @@ public class SynthesisedSoundTests : ContentStage
         Assert.NotEqual(Render(Step, "Step1"), Render(Step, "Step2"));
     }
 
-    /// <summary>A long sound is rendered while it plays, without being kept in memory as a whole. This must not be audible: neither across the loop nor at the end, once looping was switched off.</summary>
+    /// <summary>A long sound is rendered while it plays, without being kept in memory as a whole. This must not be audible, not even where it loops.</summary>
     [Fact]
     public void LongLoopIsRenderedWhilePlaying()
     {

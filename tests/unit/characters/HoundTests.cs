@@ -4,7 +4,7 @@ namespace Tests.Characters;
 
 public class HoundTests : CharacterStage
 {
-    // The hound sits before it starts to walk, with its neck upright.
+    // The hound sits before it starts to walk.
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

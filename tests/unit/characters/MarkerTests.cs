@@ -48,7 +48,7 @@ public class MarkerTests : CharacterStage
         Assert.Equal(23, marker.target.X, 2);
         Stage.Play(9);
 
-        // A player inside the area can still leave it after the marker is unlocked, but not enter it again.
+        // The player character can still leave the area after the marker is unlocked, but not enter it again.
         marker.Unlock();
         marker.Drop(new Vector3(15, 0, 0));
         Stage.Play(5);
@@ -66,7 +66,6 @@ public class MarkerTests : CharacterStage
         Assert.InRange(GetDistance(player.node, new(6, 0, 5)), 0, 0.02f);
     }
 
-    // A move with a completion action always continues to its end, whatever the player taps.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

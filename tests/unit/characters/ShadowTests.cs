@@ -62,7 +62,7 @@ public class ShadowTests : CharacterStage
         Assert.Equal((flare, expectedMagnetism), (bones.degaussTime, bones.magnetism));
         Stage.Step();
         Assert.Equal(1 + 2 * flare, shadow.size, 0.05f);
-        // Near the coil, little magnetism is left for a second pulse.
+        // The nearer the coil, the less magnetism is left for a second pulse.
         EventManager.TriggerEvent("degauss");
         Assert.InRange(bones.degaussTime, 0, 0.5f);
         Stage.Play(20);

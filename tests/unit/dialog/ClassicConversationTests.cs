@@ -137,7 +137,7 @@ public class ClassicConversationTests : ConversationStage
         Assert.Equal("JOSEPH: Well?//Goright.//There is a door or B//JOSEPH: Good.//", DisplayedText[..DisplayedText.IndexOf("  ")]);
     }
 
-    /// <summary>Otherwise a player who aims at an option while the next one is typed would choose another one.</summary>
+    /// <summary>Otherwise a player who aims at an option while the next one is typed could choose another one.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(9)]

@@ -149,11 +149,11 @@ public class ConversationTests : ConversationStage
     [InlineData("<filter name=\"uppercase\">die <i>Straße</i> dort</filter>", "DIE <i>STRASSE</i> DORT")]
     [InlineData("<filter name=\"capitalize\"><i>so IT</i> is</filter><!-- or not -->", "<i>So it</i> is")]
     [InlineData("<i>a</i> &amp; b &lt; c", "<i>a</i> & b < c")]
+    [InlineData("<randomInt min=\"5\" max=\"5\"/><randomDigits count=\"0\"/>", "5")]
+    [InlineData("<sportsGPA/> <sportsStatus/> <sportsAffect/>", "3.8 Senior Bored")]
     // The values of variables are not markup.
     [InlineData("<i><variable name=\"dog-name\"/></i> & you <3", "<i>Fish & Chips <3</i> & you <3")]
     [InlineData("<if condition=\"!nil\"><variable name=\"dog-name\"/></if><b>!</b>", "Fish & Chips <3<b>!</b>")]
-    [InlineData("<randomInt min=\"5\" max=\"5\"/><randomDigits count=\"0\"/>", "5")]
-    [InlineData("<sportsGPA/> <sportsStatus/> <sportsAffect/>", "3.8 Senior Bored")]
     public void MarkupIsConvertedToText(string markup, string expected)
     {
         BeginConversation();

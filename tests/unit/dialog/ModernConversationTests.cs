@@ -144,7 +144,7 @@ public class ModernConversationTests : ConversationStage
         Press();
         Stage.Play(1);
         Assert.Equal(["One.", "Well?", "Here.", "There."], Texts);
-        // By now the player has read the option that appeared there.
+        // By now the player has had time to read the option that appeared there.
         Press();
         WaitUntilReady();
         Assert.Contains("So be it.", Texts);
@@ -241,7 +241,7 @@ public class ModernConversationTests : ConversationStage
         Devices.Mouse.Right.Set(false);
         Stage.Play(4);
         Assert.Equal(1, Viewbox.main.scale);
-        // The window covers no character, so nothing of the closer view's offset is left.
+        // Nothing of the closer view's offset is left.
         Assert.Equal(Vector2.Zero, Viewbox.main.offset);
 
         static void Look(Vector2 pixel)

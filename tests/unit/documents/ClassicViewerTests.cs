@@ -266,7 +266,6 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal(modern, classic);
     }
 
-    /// <summary>A single tap must not roll the die twice.</summary>
     [Fact]
     public void TapRollsDieOnce()
     {

@@ -84,7 +84,6 @@ public class NoteTests : State.StoryStage
         Assert.Equal("", DescribeNotes(ZiruvodoData.main.GetAllNotes().Intersect(laterNotes)));
     }
 
-    /// <summary>The save of an older version of the game, which had no such notes, must not add directions to a place that the player has visited already.</summary>
     [Theory]
     [InlineData(Act.ActTwo, "two:bureau-shown-up", "two:met-duvo", "ferry-road")]
     [InlineData(Act.ActThree, "three:lower-room-ruvod-gave-vexel-directions", "three:underworld-visited", "underneath")]

@@ -91,6 +91,18 @@ public class MixerTests : TestStage
     }
 
     [Fact]
+    public void ScheduledSoundStaysSilentAfterStop()
+    {
+        Mixer.HasDevice = true;
+        var source = AddSource(CreateConstantSound(1));
+        source.PlayAt(Mixer.Time + 0.05);
+        var output = MixFrame(1000).ToList();
+        source.Stop();
+        output.AddRange(MixFrame(8000));
+        Assert.Equal(0, output.Max(MathF.Abs), 0.0001f);
+    }
+
+    [Fact]
     public void VolumeChangesAndStopDoNotClick()
     {
         Mixer.HasDevice = true;

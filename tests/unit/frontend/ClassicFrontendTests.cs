@@ -54,7 +54,7 @@ public class ClassicFrontendTests : StoryStage
 
     static string Read() => string.Join(" ", ScreenContent.GetTexts()).Replace('\n', ' ');
 
-    /// <summary>Writes a save in which the player is at the gas station.</summary>
+    /// <summary>Writes a save in which the player character is at the gas station.</summary>
     static void CreateSave(int slot)
     {
         var save = SaveGame.slots[slot];

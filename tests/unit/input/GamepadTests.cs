@@ -211,7 +211,7 @@ public class GamepadTests : TestStage
         Assert.Equal(2, Selectable.count);
     }
 
-    /// <summary>A player who walks to someone may still be holding the stick when the first options appear.</summary>
+    /// <summary>The player may still be holding the stick when the first options appear.</summary>
     [Fact]
     public void HeldDirectionIsIgnoredUntilReleased()
     {
@@ -290,7 +290,6 @@ public class GamepadTests : TestStage
         Assert.Equal("0 6 5 5 5 7", GetPriorities());
     }
 
-    // Whatever interrupts a vibration must also stop the motors.
     [Theory]
     [InlineData("coroutine")]
     [InlineData("focus")]

@@ -27,7 +27,7 @@ public class ActionTypeTests : StoryStage
         Stage.Play(0.8f);
     }
 
-    /// <summary>Waits for something other than the player's movement.</summary>
+    /// <summary>Waits until the test sets <see cref="ActorAction.playerReady"/>.</summary>
     class CustomLockAction : ActorAction
     {
         public bool isReady;

@@ -30,7 +30,7 @@ public class ActorTests : StoryStage
         public void SetDebugLocData(string us, string tid) { }
     }
 
-    /// <summary>Records its phases, and ends when requested.</summary>
+    /// <summary>Records its phases. Can end or fail as soon as it is ready.</summary>
     class RecordedAction : ActorAction
     {
         public bool endsAtOnce, fails;
@@ -151,12 +151,12 @@ public class ActorTests : StoryStage
         Assert.Null(Actor.current);
     }
 
-    // While one action is running, another one is requested. The first one must release everything before the second one starts.
+    // "Talk" is running when an action is requested. It must release everything before another one starts, and does not start again itself.
     [Theory]
     [InlineData("Gate", "Exit", "Joseph Talk ends, actor-release, actor-lock, Gate Exit starts")]
     [InlineData("Joseph", "Look", "Joseph Talk ends, actor-release, actor-lock, Joseph Look starts")]
     [InlineData("Joseph", "Talk", "")]
-    public void NewActionReleasesRunningActionFirst(string actorName, string actionName, string expectedLog)
+    public void RunningActionEndsBeforeAnotherStarts(string actorName, string actionName, string expectedLog)
     {
         GameStateManager.SetGameVar("met-joseph", true);
         Stage.Play(0.05f);

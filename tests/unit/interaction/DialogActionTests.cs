@@ -48,7 +48,6 @@ public class DialogActionTests : ConversationStage
         Assert.Null(Actor.current);
     }
 
-    // Without a conversation, nothing else would end the action.
     [Theory]
     [InlineData("damaged")]
     [InlineData("refused")]

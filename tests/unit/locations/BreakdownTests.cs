@@ -41,6 +41,7 @@ public class BreakdownTests : PlayerStage
         Assert.Equal(view, View);
         Assert.False(InputManager.main.locked);
         Assert.Equal(section == "bike1", AudioEventManager.main.ClipIsPlaying("synthpop"));
+        Assert.Equal(view == "Camera", Stage.FindFirst<BreakdownBikeBumpSounds>().bumping);
         EventManager.TriggerEvent(endingEvent);
         Assert.True(WaitFor(() => Section == nextSection, 40));
         Assert.True(WaitFor(() => !InputManager.main.locked && !Actor.suppressAll, 12));

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>The clerks, who send the player from one to the next, the other workers, and their meeting.</summary>
+/// <summary>The clerks, who send the player character from one to the next, the other workers, and their meeting.</summary>
 public class BureauClerksTests : PlayerStage
 {
     static CharacterManager Ravida => Marker.main.manager;

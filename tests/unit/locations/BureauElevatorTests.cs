@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>The party and single members of the staff in the same elevator. The other staff are removed, so that they don't call it.</summary>
+/// <summary>The party and members of the staff in the same elevator. The staff don't wander around here, so only the tests call it.</summary>
 public class BureauElevatorTests : PlayerStage
 {
     readonly List<string> raisedEvents = [];

@@ -58,7 +58,7 @@ public class BureauOrganTests : PlayerStage
         Assert.InRange(eventTimes["stop-pipe-organ"] - eventTimes["start-pipe-organ"], 256.9f, 257.3f);
         PlayInLongSteps(9.5f);
         Assert.Equal((0, 0), (Darkness, BureauMusician.main.activityBlend));
-        // The second time the player only looks at the organ.
+        // The second time, the organ does not play.
         EventManager.TriggerEvent("return-to-balcony");
         Stage.Play(6.5f);
         Assert.True(Marker.main.unlocked && !ObserveActor.suppress);

@@ -142,7 +142,7 @@ public class DavivurMineTests : PlayerStage
         if (exitVariable == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "Ravida cannot leave the mine");
     }
 
-    /// <summary>A player who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
+    /// <summary>A player who reads fast can send Raverav to the stage and call her back at once.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(1)]

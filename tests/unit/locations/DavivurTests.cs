@@ -6,7 +6,7 @@ public class DavivurTests : PlayerStage
 {
     static void RaisePortalEvent(string name) => EventManager.TriggerEvent("davivur-mine-portal-" + name);
 
-    /// <summary>Ravida has to walk thirteen metres, Raverav four: either of them may be the last to arrive.</summary>
+    /// <summary>Either of the two may be the last to arrive.</summary>
     [Theory]
     [InlineData(0, 9.5f)]
     [InlineData(8, 13)]

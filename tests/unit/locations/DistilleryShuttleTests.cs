@@ -66,7 +66,7 @@ public class DistilleryShuttleTests : PlayerStage
     {
         Board();
         PlaceShuttle(0, 42.6f, 270);
-        // A pen whose exit is too narrow for the shuttle to turn into it.
+        // A pen with gaps that are too narrow for the shuttle.
         foreach (var (x, z, width, depth) in ((float, float, float, float)[])[(-2.4f, 42, 0.4f, 5), (2.4f, 42, 0.4f, 5), (0, 44.6f, 3, 0.4f), (0, 40.4f, 3, 0.4f)])
             new Node("Fence") { Position = new Vector3(x, 0.5f, z) }.Add(new NavObstacle { size = new Vector3(width, 1, depth) });
         bool isReset = false;

@@ -93,7 +93,7 @@ public class DistilleryTests : PlayerStage
         Trigger("pew-collect-passengers");
         Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
         FinishConversation();
-        // Ravida limps, and must sit properly all the same.
+        // Both have sat down.
         Assert.All([ravida, raverav], character => Assert.InRange(character.node.Find("Rig/Hips").Position.Y - character.node.Position.Y, 0.3f, 0.7f));
         Assert.True(WaitFor(() => DistilleryPew.main.atBottom, 60));
         Assert.Equal(vidizazov, Marker.main.manager);

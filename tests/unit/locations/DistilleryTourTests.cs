@@ -36,7 +36,6 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(steps.Min() >= line.stops.Count, string.Join(" ", steps));
     }
 
-    /// <summary>In a save from after the tour, the shuttle is parked.</summary>
     [Fact]
     public void ShuttleHeadlightsStayOffAfterTour()
     {
@@ -45,7 +44,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.Equal(0, DistilleryShuttle.main.lights);
     }
 
-    /// <summary>It makes no difference whether the player or the game takes the drink, and with which device.</summary>
+    /// <summary>If the player waits, the game takes the drink.</summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, false)]
@@ -69,7 +68,6 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(WaitFor(() => Ending.drinkActor.tab?.GetOpenedState() == true, 15));
         if (isTakenByPlayer)
         {
-            // Input right after the conversation would still count as part of it.
             Stage.Play(1);
             Ending.drinkActor.OnTabAction("Down");
         }
@@ -82,7 +80,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(WaitFor(() => Stage.SceneName != "Distillery", 20));
     }
 
-    /// <summary>The ending needs the end of the tour, and doesn't restart when the player comes back to the altar.</summary>
+    /// <summary>The ending needs the end of the tour, and doesn't restart when the player character comes back to the altar.</summary>
     [Fact]
     public void EndingStartsOnlyOnceAfterTour()
     {

@@ -137,7 +137,7 @@ public class ExchangeTests : PlayerStage
         Assert.Equal((1, true), (dog(), Dinghy.endpointLocation >= previousEndpoint));
     }
 
-    /// <summary>The player character can't walk in the boat, so the test checks that the boat moves on.</summary>
+    /// <summary>The player character can't walk in the boat, so the test waits until it has reached the quay.</summary>
     [Fact]
     public void DinghyReachesQuayAfterRandomInput()
     {

@@ -8,7 +8,7 @@ public class ForestTests : PlayerStage
     static ForestSound Song => Stage.Find("Sounds").Get<ForestSound>();
     static ForestKitchenEnding Ending => Stage.Find("/Story").Get<ForestKitchenEnding>();
 
-    /// <summary>The musicians are at 10 and 30, and can be heard within 20 metres.</summary>
+    /// <summary>The musicians are at x = 10 and 30, and can be heard within 20 metres along this axis.</summary>
     [Theory]
     [InlineData(10, 0.8, 0, 0.1)]
     [InlineData(4, 0.49, 0.3, 0.1)]

@@ -83,7 +83,6 @@ public class GasStationTests : GasStationStage
         Assert.Equal(!isLampOn, Stage.Find("ActorBasementSign").Get<Actor>().suppress);
     }
 
-    /// <summary>Which objects are there depends on the story, also when the player comes back.</summary>
     [Theory]
     [InlineData("met-joseph+lamp-given", "Tv")]
     [InlineData("met-joseph+lamp-given+met-gamers+picked-up-d20", "")]

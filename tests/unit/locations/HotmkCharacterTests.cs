@@ -39,7 +39,6 @@ public class HotmkCharacterTests : PlayerStage
         Assert.Equal("free free free free", LookTargets);
     }
 
-    /// <summary>The camera is too far away to show moving lips, so a light marks the speaker.</summary>
     [Fact]
     public void LimelightFollowsSpeaker()
     {

@@ -60,7 +60,7 @@ public class HotmkTests : PlayerStage
         Assert.True(GameStateManager.CheckCondition("hotmk-entry-point=donald"));
     }
 
-    /// <summary>The locked gate blocks the path. The unlocked one opens for the player, and closes behind the player.</summary>
+    /// <summary>The locked gate blocks the path. The unlocked one opens for the player character, and closes behind him.</summary>
     [Fact]
     public void UnlockedGateOpensAndCloses()
     {

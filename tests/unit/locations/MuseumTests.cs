@@ -37,7 +37,7 @@ public class MuseumTests : PlayerStage
 
     static float GetVolume(string tag) => AudioManager.main.sounds.Where(s => s.tags.Contains(tag)).Max(s => s.Volume);
 
-    /// <summary>Scripts call these methods by name. Beside a house on the lower floor, that house lights up. On the upper floor, none does.</summary>
+    /// <summary>Beside a house on the lower floor, that house lights up. On the upper floor, none does.</summary>
     [Fact]
     public void JumpingToLowerHouseLightsIt()
     {
@@ -78,7 +78,7 @@ public class MuseumTests : PlayerStage
         Assert.Equal(goesDown ? "lower-elevator" : "upper-elevator", GameStateManager.GetGameVar("museum-location").stringValue);
     }
 
-    /// <summary>The recorded story must not be heard in the hall.</summary>
+    /// <summary>The sounds of the cabin must not be heard in the hall.</summary>
     [Fact]
     public void LeavingCabinEarlyRestoresHallSounds()
     {

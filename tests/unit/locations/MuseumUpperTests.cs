@@ -28,7 +28,7 @@ public class MuseumUpperTests : StoryStage
         var farm = FindHouse("Farmhouse");
         var boat = FindHouse("Sailboat");
         Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
-        // Passing by does not count as a visit before the player has met Britt.
+        // Passing by does not count as a visit before the player character has met Britt.
         museum.JumpToCountryHome1();
         Stage.Play(1);
         Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
@@ -128,6 +128,17 @@ public class MuseumUpperTests : StoryStage
             Assert.InRange(maxIntensity, 0.85f, 1);
             Assert.InRange(weather.backlightIntensity, 0.75f, 1);
         }
+    }
+
+    [Fact]
+    public void PauseOutlastsCurrentFlash()
+    {
+        EnterUpperFloor();
+        var weather = MuseumWeather.main;
+        while (!weather.lightning) Stage.Step();
+        weather.timeout = 30;
+        while (weather.lightning) Stage.Step();
+        Assert.InRange(weather.timeout, 20, 30);
     }
 
     /// <summary>Raverav can reach her position, or she cannot move at all.</summary>

@@ -1,4 +1,5 @@
 using Clv;
+using Clv.UI.Modern;
 
 namespace Tests.Locations;
 
@@ -68,6 +69,21 @@ public class PhoneRoomTests : PlayerStage
     }
 
     [Theory]
+    [InlineData(Layout.Regular)]
+    [InlineData(Layout.Compact)]
+    public void ReflectionStaysBelowTugboatLampOnSplitScreen(Layout layout)
+    {
+        EnterScene("PhoneRoom");
+        ModernSettings.preferredLayout = layout;
+        PhoneRoomSplit.main.Split();
+        Stage.Play(4);
+        ModernSettings.preferredLayout = Layout.Auto;
+        Assert.Equal(GetScreenX("/Tugboat/Lamp"), GetScreenX("/Reflection"), 0.005f);
+
+        static float GetScreenX(string path) => Camera.Main.WorldToViewport(Stage.Find(path).Position).X;
+    }
+
+    [Theory]
     [InlineData("41818", true)]
     [InlineData("", true)]
     [InlineData("41-818", false)]
@@ -96,7 +112,6 @@ public class PhoneRoomTests : PlayerStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("voicemail-23"));
     }
 
-    /// <summary>Ravida has to face the phone even if the raft has turned meanwhile. Otherwise the handset would end up behind his head.</summary>
     [Fact]
     public void RavidaFacesPhoneBeforePickingUpHandset()
     {

@@ -4,7 +4,7 @@ namespace Tests.Locations;
 
 public class RoadStopTests : PlayerStage
 {
-    /// <summary>A player who stops hears the mine for 40 seconds. A player who drives on leaves after ten seconds without hearing it.</summary>
+    /// <summary>A player who has stopped hears the mine, and leaves after 40 seconds. A player who drives on leaves after ten seconds without hearing it.</summary>
     [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 40)]

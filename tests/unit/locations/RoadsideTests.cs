@@ -58,7 +58,7 @@ public class RoadsideTests : StoryStage
         Assert.InRange(airplane.root.LocalPosition.Z, 0, 2);
     }
 
-    /// <summary>From each of these positions some bystanders watch the player, and every bystander does from at least one.</summary>
+    /// <summary>At each of these positions some bystanders watch the player character, and every bystander does at one of them at least.</summary>
     [Fact]
     public void EveryCraterBystanderWatchesPlayerFromSomePosition()
     {

@@ -45,7 +45,7 @@ public class StorageTests : PlayerStage
         Assert.True(screen.IsActiveInScene);
     }
 
-    /// <summary>Raverav is still on her way, or has arrived. Only then the organ plays, and everything else is silent.</summary>
+    /// <summary>Raverav is still on her way, or has arrived. Only then the organ plays, and the hum is silent.</summary>
     [Theory]
     [InlineData(4, false)]
     [InlineData(40, true)]

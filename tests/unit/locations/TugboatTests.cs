@@ -32,7 +32,7 @@ public class TugboatTests : PlayerStage
         Assert.Equal(new Vector3(expectedX, 5, expectedZ), clamped, (a, b) => Vector3.Distance(a, b) < 0.001f);
     }
 
-    /// <summary>The player may have crossed the boat through the cabin, and walk on while the camera is still on its way round.</summary>
+    /// <summary>The player character may have crossed the boat through the cabin, and walk on while the camera is still on its way round.</summary>
     [Theory]
     [InlineData(1.6f, 1.6f)]
     [InlineData(2, 0)]
@@ -50,7 +50,7 @@ public class TugboatTests : PlayerStage
         Assert.True(WaitFor(() => Vector3.Distance(Rig.playerDamped.LocalPosition, Rig.playerClamped.LocalPosition) < 0.3f, 10));
     }
 
-    /// <summary>The water and the mist change before the hull opens, and change back after it has closed. Objects below deck are only active while the hull is open.</summary>
+    /// <summary>The water and the mist change faster than the hull opens, and only change back when it is almost closed. Objects below deck are only active while the hull is open.</summary>
     [Fact]
     public void HullOpensOnEntryAndClosesOnExit()
     {
@@ -157,7 +157,7 @@ public class TugboatTests : PlayerStage
         Stage.Play(2);
         Marker.main.Warp(new Vector3(2, -58.8f, -1));
         Stage.Play(1);
-        // Click on a character in the cabin.
+        // Click on a position in the cabin.
         var below = Stage.Find("Tugboat").Find("Places/Duvo below").Position - Axis.Up * 60;
         Marker.main.Drop(below);
         Stage.Play(0.3f);
@@ -166,7 +166,6 @@ public class TugboatTests : PlayerStage
         Assert.InRange(Marker.main.followerPosition.Y, -60, -58);
     }
 
-    /// <summary>With a damaged save, the player must not end up on a boat where nothing happens.</summary>
     [Fact]
     public void UnknownVignetteFallsBackToOpening()
     {

@@ -46,6 +46,15 @@ public class VorozedFarmTests : VorozedFarmStage
         Assert.Equal(previousVolume / 4, engine.volume, 0.005f);
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData(RavidaAlone, false)]
+    public void LoomIsSilentWithoutWeaver(string variables, bool isPlaying)
+    {
+        EnterFarm(variables);
+        Assert.Equal(isPlaying, Stage.FindAll<SoundSource>().Any(s => s.clip?.name == "LoomThread" && s.IsPlaying));
+    }
+
     /// <summary>When both are arm in arm, a second actor with other positions replaces the first.</summary>
     [Fact]
     public void ExactlyOneLoomActionIsActive()
@@ -62,7 +71,7 @@ public class VorozedFarmTests : VorozedFarmStage
         static string GetActiveLoomActors() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
     }
 
-    /// <summary>One weight controls both characters. If the player takes the stairs while they are still joining, both have to be released.</summary>
+    /// <summary>One weight controls both characters. If Ravida takes the stairs while they are still joining, both have to be released.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2.5f)]

@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Maps;
 
-/// <summary>A radio with one station in the middle of the AM band, a weak one that the search skips, and one at a high frequency.</summary>
+/// <summary>A radio with one station in the middle of the AM band, a narrower one that the search skips, and one at a high frequency.</summary>
 public class RadioTests : StoryStage
 {
     readonly RadioStation middle = CreateStation(0.5f, 0.04f), faint = CreateStation(0.3f, 0.02f, false), high = CreateStation(0.9f, 0.04f);

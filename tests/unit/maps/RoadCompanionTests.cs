@@ -54,7 +54,7 @@ public class RoadCompanionTests : PlayerStage
         Assert.True(ahead > 300 && behind > 300 && changes > 5, $"ahead {ahead}, behind {behind}, changes {changes}");
     }
 
-    /// <summary>The motorcycle leads the way until the player has talked to Ruvod after the song.</summary>
+    /// <summary>The motorcycle leads the way until the player character has talked to Ruvod after the song.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData("+three:lower-room-talked-to-ruvod-after-song=true", false)]

@@ -244,7 +244,7 @@ public class UnderworldRandomPlayTests : PlayerStage
         float initialTime = UnderworldTruck.main.time;
         Tap(new Vector2(0.05f, 0.5f) * Screen);
         Stage.Play(2);
-        // Drive in both directions, because one of them may lead back to the start.
+        // The second drive may lead back to the start.
         float timeAfterFirstDrive = UnderworldTruck.main.time;
         Tap(new Vector2(0.95f, 0.5f) * Screen);
         Stage.Play(3);

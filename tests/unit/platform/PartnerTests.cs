@@ -116,7 +116,7 @@ public class PartnerTests : TestStage
         Log.Written -= RecordLine;
         Assert.Equal(["visible", ">Ann", "Ann>Bob"], listener.Events);
         Assert.Equal(Environment.CurrentManagedThreadId, listener.Thread);
-        // Crash reports are updated when a player signs in or out, not when one player replaces another.
+        // The settings for crash reports are updated when a player signs in or out, not when one player replaces another.
         Assert.Single(partner.Calls, "getCrashReporterConfig");
         Assert.DoesNotContain(lines, line => line.Contains("secret"));
 

@@ -154,7 +154,7 @@ public class SaveTests : StoryStage
         Assert.Equal("- - -", GetDogNames());
     }
 
-    /// <summary>Another process has replaced the save file. Its save and the progress of this session are both kept: this session moves to a free slot. If no slot is free, one of the two becomes a conflict copy.</summary>
+    /// <summary>Another process has replaced the save file. Its save and the progress of this session are both kept, in two slots, or one of them as a conflict copy.</summary>
     [Theory]
     [InlineData("sync", "newer", "has saved", "free", "Pier Sunday -")]
     [InlineData("sync", "older", "has saved", "free", "Pier Sunday -")]
@@ -380,7 +380,7 @@ public class SaveTests : StoryStage
         Begin();
         SetGameVar("dog-name", "Sunday");
         Assert.True(Save());
-        // The next scene no longer knows that the game was started in a single scene.
+        // In the next scene, the save is still in memory.
         Begin();
         Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
         Assert.True(Save());

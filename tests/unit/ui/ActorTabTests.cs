@@ -32,7 +32,7 @@ public class ActorTabTests : InterfaceStage
         PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk", "Travel"]);
         Assert.True(Layer.IsPresent(Layer.Tabs));
-        // Actors repeat their contents in every frame.
+        // Setting the same contents again must not cancel the press.
         void RepeatContents() => tab.SetContents("Joseph", ["Look", "Talk", "Travel"]);
         MoveMouseTo(GetPointOn(tab.node, 0.5f, 0.3f));
         RepeatContents();

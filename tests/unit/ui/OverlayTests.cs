@@ -29,7 +29,7 @@ public class OverlayTests : InterfaceStage
         float size = first.GetNormalizedSize().X * 540;
         Assert.Equal(OverlayUtility.GetMargin() + size / 2, firstX, 0.5f);
         Assert.Equal(firstX + size + UISettings.overlaySpacing, secondX, 0.5f);
-        // A locked element is hidden but keeps its position.
+        // The second element is locked: it is hidden, but keeps its position.
         first.lockMask = 0;
         Layer.Enable(Layer.Dialog);
         Stage.Play(0.5f);

@@ -252,7 +252,7 @@ public class MenuWindowTests : ConversationStage
         window.Enter("Page");
         Wait();
         Assert.Equal("sound=false -top page", TakeCalls());
-        // The checkbox is at the end of the widest row.
+        // The checkbox is aligned with the end of the widest row.
         Assert.Equal(window.menus.lookup["Top"].span, sound.text.text.Length);
     }
 

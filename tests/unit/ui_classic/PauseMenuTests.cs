@@ -202,9 +202,11 @@ public class PauseMenuTests : StoryStage
     public void TapsScrollLongPageToItsEnd()
     {
         Devices.Display.Resize(480, 270);
+        Stage.Play(1);
         PopupWindow.ShowControlsWindow();
         Stage.Play(1);
         var page = PopupWindow.popup;
+        Assert.Equal(0, page.win.area.scroll);
         for (int taps = 0; page.win.area.scroll < page.win.area.lines.Count - page.win.area.height; taps++)
         {
             Assert.InRange(taps, 0, 5);
@@ -216,7 +218,31 @@ public class PauseMenuTests : StoryStage
         Devices.Display.Resize(1280, 720);
     }
 
-    /// <summary>Players would not expect that the page continues.</summary>
+    [Fact]
+    public void MouseWheelScrollsLongPageBothWays()
+    {
+        Devices.Display.Resize(480, 270);
+        Stage.Play(1);
+        PopupWindow.ShowControlsWindow();
+        Stage.Play(1);
+        var text = PopupWindow.popup.win.area;
+        int end = text.lines.Count - text.height;
+        Assert.InRange(end, 1, 500);
+        Assert.Equal(end, TurnWheel(-1000));
+        Assert.Equal(end - 1, TurnWheel(1));
+        Assert.Equal(end, TurnWheel(-1));
+        Devices.Display.Resize(1280, 720);
+
+        int TurnWheel(int notches)
+        {
+            Stage.Play(0.2f);
+            Devices.Mouse.Scroll = new Vector2(0, notches);
+            Stage.Step();
+            Devices.Mouse.Scroll = default;
+            return text.scroll;
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
@@ -411,14 +437,13 @@ public class PauseMenuTests : StoryStage
             if (tid != "") Assert.Equal(modern.GetValueOrDefault(tid, $"The Modern style has no text \"{tid}\""), text);
     }
 
-    /// <summary>Arabic needs two pages, because its lines are taller.</summary>
     [Fact]
     public void ControlsPageFitsInModernStyle()
     {
         GameSettings.main.PreferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
         var overflowingLanguages = new List<string>();
-        foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer && l.name != "arabic").ConvertAll(l => l.name))
+        foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer).ConvertAll(l => l.name))
         {
             Restart(language);
             MainMenu.Popup_Controls();

@@ -50,7 +50,6 @@ public class TabTests : InterfaceStage
         Assert.Equal("focused left focused chosen ", listener.events);
     }
 
-    /// <summary>An object that fills the screen behind everything.</summary>
     class Background : Behaviour
     {
         public int pressCount;

@@ -23,7 +23,7 @@ public class WalkTests
         Assert.Empty(recorder?.FindLoudPassages() ?? []);
     }
 
-    /// <summary>A short touch only becomes a tap when it ends. During a longer one, the view keeps moving.</summary>
+    /// <summary>A short touch becomes a tap when it ends. A longer one is a press.</summary>
     [Theory]
     [InlineData("station", Epoch.Modern, 0.06f)]
     [InlineData("farm", Epoch.Classic, 0.06f)]
@@ -45,7 +45,17 @@ public class WalkTests
         File.Delete(walk);
     }
 
-    /// <summary>Each language plays a different location. Text that is cut off, empty or cannot be drawn fails the test, and so does text that the walkthrough cannot find.</summary>
+    [Fact]
+    public void CharacterWithoutFontIsReported()
+    {
+        string walk = Path.GetTempFileName();
+        File.WriteAllLines(walk, ["scene BarberShop", "picture begins"]);
+        static void ShowUnassignedCharacter(string _) => ((SdfText)new Node("Text").Add(new SdfText { text = "\u2FE0" })).Rebuild();
+        Assert.Contains("U+2FE0", Assert.Throws<WalkFailure>(new Walk(walk) { TakeScreenshot = ShowUnassignedCharacter }.Play).Message);
+        File.Delete(walk);
+    }
+
+    /// <summary>Each language plays a different location. Characters that cannot be drawn fail the test, and so does text that the walkthrough cannot find.</summary>
     [Theory]
     [InlineData("arabic", "raft", Epoch.Modern)]
     [InlineData("brazilian portuguese", "meteor", Epoch.Classic)]

@@ -27,7 +27,7 @@ void main()
     if (Coverage() < 0.5) discard;
     fragColour = surface.colour * _Color;
 #ifdef FACES
-    // The screen's aspect ratio has compressed the model, which must not affect the light.
+    // The screen's aspect ratio has distorted the model, which must not affect the light.
     vec3 aspect = vec3(_ScreenView.x * _ScreenView.w, 1, 1), normal = normalize(cross(dFdx(surface.position * aspect), dFdy(surface.position * aspect)));
     normal *= -sign(normal.z);
     float light = dot(normal, normalize(vec3(-0.45, 0.6, -0.66)));

@@ -53,7 +53,7 @@ sealed class Automation
         throw new FormatException($"\"{word}\" is neither a number nor a note");
     }
 
-    /// <summary>Returns the value at a time within a sound of this length, both in seconds. The periods of roaming and swaying are adjusted to fit the length.</summary>
+    /// <summary>Returns the value at a time within a sound of this length, both in seconds. The periods of roaming and swaying are adjusted to fit the length, except for free values.</summary>
     public float Evaluate(double time, double length)
     {
         if (values.Length == 1) return values[0];

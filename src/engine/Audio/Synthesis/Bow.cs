@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Bowed strings. Each voice slides up to its note, holds it for a moment, and then begins a vibrato of its own.</summary>
 sealed class Bow : Tone
 {
-    /// <summary>Depth of the vibrato in semitones.</summary>
+    /// <summary>Average depth of the vibrato in semitones.</summary>
     const float VibratoDepth = 0.16f;
-    /// <summary>Cycles of the vibrato per second.</summary>
+    /// <summary>Average cycles of the vibrato per second.</summary>
     const float VibratoRate = 5.6f;
-    /// <summary>Semitones below the note at which it begins.</summary>
+    /// <summary>Approximate number of semitones below the note at which it begins.</summary>
     const float StartDetune = 0.35f;
     /// <summary>Time constant of the slide to the note, in seconds.</summary>
     const float SlideTime = 0.035f;

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum NoiseColour { White, Pink, Brown }
 
-/// <summary>Noise for air, water or gravel, from bright (white) to dull (brown).</summary>
+/// <summary>Noise, from bright (white) to dull (brown).</summary>
 sealed class Noise : Part
 {
     public NoiseColour Colour;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The dynamics of a phrase that is sung, blown or bowed: it swells and falls off at the end.</summary>
+/// <summary>The dynamics of a musical phrase: it swells and falls off at the end.</summary>
 static class PhraseDynamics
 {
     /// <summary>Returns the volume factor at a position in the phrase: 0 is its start, 1 its end. <paramref name="decibels"/> sets the strength of the effect.</summary>

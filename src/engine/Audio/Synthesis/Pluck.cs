@@ -39,7 +39,7 @@ sealed class Pluck : Part
     const float SlideTime = 0.045f;
     /// <summary>Seconds before the vibrato begins, and again until it has reached its full depth.</summary>
     const float VibratoDelay = 0.3f;
-    /// <summary>Cycles of the vibrato per second.</summary>
+    /// <summary>Average cycles of the vibrato per second.</summary>
     const float VibratoRate = 5.3f;
     /// <summary>Depth of the vibrato in semitones.</summary>
     const float VibratoDepth = 0.25f;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A sung word: start and end in seconds, and its line in the lyrics. Translations find the lyrics by <paramref name="Tid"/>.</summary>
+/// <summary>A sung word: start and end in seconds, and its line within the verse. Translations find the verse by <paramref name="Tid"/>.</summary>
 public readonly record struct SungWord(string Verse, string Word, float Start, float End, int Line, string Tid = null);
 
 /// <summary>Sings syllables to a melody, by formant synthesis. Pitch and mouth move smoothly, and vibrato begins only after a note has been held for a while.</summary>
@@ -30,9 +30,9 @@ sealed class Singer : Part
     const float VibratoDelay = 0.34f;
     /// <summary>Seconds in which the vibrato then reaches its full depth.</summary>
     const float VibratoRise = 0.6f;
-    /// <summary>Depth of the vibrato in semitones.</summary>
+    /// <summary>Average depth of the vibrato in semitones.</summary>
     const float VibratoDepth = 0.3f;
-    /// <summary>Cycles of the vibrato per second.</summary>
+    /// <summary>Average cycles of the vibrato per second.</summary>
     const float VibratoRate = 5.2f;
     /// <summary>Semitones below the first note at which the voice begins.</summary>
     const float Scoop = 0.9f;
@@ -59,7 +59,7 @@ sealed class Singer : Part
         ['p'] = new(350, 900, 2300, 0, 0.015f, 0.004f, 1200, 0.06f), ['t'] = new(350, 1700, 2600, 0, 0.015f, 0.016f, 4600, 0.055f), ['k'] = new(350, 1900, 2300, 0, 0.015f, 0.012f, 2200, 0.06f),
     };
     static readonly MouthShape closed = new(500, 1400, 2600, 0, 0);
-    /// <summary>The audible breath before a phrase.</summary>
+    /// <summary>The audible breath at the start and after rests.</summary>
     static readonly MouthShape inhaling = new(650, 1500, 2700, 0, 0.022f);
 
     readonly record struct Note(float Start, float Hertz, float Weight);
@@ -186,7 +186,7 @@ sealed class Singer : Part
         }
     }
 
-    /// <summary>Moves the mouth towards a sound of speech: lips and tongue are quick, but never jump.</summary>
+    /// <summary>Moves the mouth towards a sound of speech.</summary>
     void MoveMouth(MouthShape target, float stepSeconds)
     {
         float fraction = 1 - MathF.Exp(-stepSeconds / MouthTime), fade = target == closed ? 1 - MathF.Exp(-stepSeconds / ReleaseTime) : 1 - MathF.Exp(-stepSeconds / (MouthTime * 0.8f));

@@ -11,7 +11,7 @@ sealed class Theremin : Tone
     const float VibratoDelay = 0.3f;
     /// <summary>Seconds in which the vibrato then reaches its full depth.</summary>
     const float VibratoRise = 0.9f;
-    /// <summary>Semitones below the first note of a phrase at which it begins.</summary>
+    /// <summary>Semitones below the first note of a phrase from which the pitch slides up.</summary>
     const float Scoop = 1.5f;
     /// <summary>Seconds in which a phrase fades in.</summary>
     const float FadeInDuration = 0.3f;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Displays the line that <see cref="Subtitler"/> has chosen. Each style of the interface has its own.</summary>
 public interface ICaption
 {
-    /// <summary>The node that receives pointer events.</summary>
+    /// <summary>Holds the <see cref="DebugLocData"/> of the line.</summary>
     Node HoverObj { get; }
     bool IsVisible { get; }
     bool IsBusyFading { get; }

@@ -26,7 +26,7 @@ public class SubtitleLayer(string name)
         suppressions++;
     }
 
-    /// <summary>Removes one suppression. When none remains, the layer's line is shown again.</summary>
+    /// <summary>Removes one suppression. When none remains, the layer's line can be shown again.</summary>
     public void UnSuppress()
     {
         pendingUpdate |= suppressions == 1;

@@ -134,7 +134,7 @@ public class Subtitler : Behaviour
         ClearAll();
     }
 
-    // A suppressed layer keeps its line until the caller removes the suppression.
+    // Suppressing a layer hides its line, but does not remove it.
     public void Suppress(SubtitleLayer layer)
     {
         DebugManager.Log(() => "Suppress " + layer, DebugMask.Subtitler);
@@ -189,7 +189,7 @@ public class Subtitler : Behaviour
         if (activeLayer == layer_sound) activeLayer.SetLine(null, activeLayer.immediate);
     }
 
-    /// <summary>Clears all subtitles and captions, and hides the names of areas. A compact layout has no room for new subtitles beside a conversation, so all layers are suppressed there.</summary>
+    /// <summary>Clears subtitles and captions, and hides the names of areas. A compact layout suppresses all layers during the conversation.</summary>
     void OnStartConversation()
     {
         ClearLoc();

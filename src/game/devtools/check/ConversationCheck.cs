@@ -12,7 +12,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         .Where(m => m.Text != null && (m.Caller.Name.StartsWith("Dialog") || m.Caller == typeof(BaseConversation)))
         .SelectMany(m => Word().Matches(m.Text).Select(match => match.Value))];
 
-    /// <summary>Commands that belong directly into a dialog scene.</summary>
+    /// <summary>Commands that are only executed directly in a dialog scene, "audioFade" also in "endingAudioEvents".</summary>
     static readonly HashSet<string> commands = ["goto", "chaosGoto", "setGameVar", "triggerEvent", "audioFade", "blocking"];
 
     XElement root;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds mistakes in a script, such as unknown commands and names.</summary>
+/// <summary>Finds mistakes in a script, such as unknown commands and names, but hardly any within functions.</summary>
 public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
 {
     int line;
@@ -18,7 +18,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
                 if (tokens.Count == 0) continue;
                 if (tokens[0] == "@end") isInFunction = false;
                 else if (tokens[0] == "@func") (isInFunction, hasParameters) = (true, tokens.Count > 2);
-                // Lines of a function are only complete once it is called.
+                // Lines of a function may contain its parameters.
                 else if (!isInFunction) CheckLine(text, tokens);
                 // Other content may depend on the variables and events of a function without parameters.
                 else if (!hasParameters && tokens is [_, "Set" or "Event" or "Event*", _, ..]) CheckLine(text, tokens);

@@ -11,7 +11,7 @@ sealed partial class StoryFileCheck
     void CheckTranslations()
     {
         var knownTids = GetTexts();
-        // Many identifiers are composed of a table and a number.
+        // The game composes many identifiers of a table and a number, so any that begins with a known table is accepted.
         var tidPrefixes = knownTids.Where(text => text.Contains(".json|") || text.EndsWith('|')).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
         foreach (var file in Resources.GetTexts("Menus").Except(MenuCheck.Files))
         {

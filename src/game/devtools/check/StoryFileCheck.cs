@@ -56,7 +56,7 @@ sealed partial class StoryFileCheck(StoryNames story)
 
     static string GetSource(TextAsset file, XObject node) => $"{file.Path}:{((IXmlLineInfo)node).LineNumber}";
 
-    /// <summary>Finds the first line with the quoted word, or with the entry that it identifies in a <see cref="UI.MessageResource"/>, because their readers do not provide line numbers.</summary>
+    /// <summary>Finds the first line with the quoted word, or with the entry that it identifies in a <see cref="UI.MessageResource"/>.</summary>
     public static string GetSource(TextAsset file, string word)
     {
         string[] forms = [$"\"{word}\"", $"{{{word}}}", $"/{word}}}"];

@@ -6,7 +6,6 @@ namespace Clv;
 /// <summary>Names that several scenes share. Records which variables the content reads and sets.</summary>
 public sealed partial class StoryNames
 {
-    /// <summary>The variable that never has a value.</summary>
     const string NeverSet = ":nil";
 
     readonly List<(string variable, string value, string source)> readVariables = [];
@@ -61,7 +60,7 @@ public sealed partial class StoryNames
         }
     }
 
-    /// <summary>Records that the value of a variable is shown or copied.</summary>
+    /// <summary>Records that the value of a variable is used.</summary>
     public void AddReadVariable(string variable, string act, string source)
     {
         if (CheckCondition(variable, act, source)) readVariables.Add((QualifyName(variable, act), null, source));

@@ -118,7 +118,7 @@ public class DisplayAllDialogLines : VexelBehavior
         ShowString(Texts[tid]);
     }
 
-    /// <summary>Some lines depend on the act, so it becomes the current one.</summary>
+    /// <summary>Shows the first line of an act or interlude. Some lines depend on the act, so it becomes the current one.</summary>
     public void SetAct(int act)
     {
         GameStateManager.main.currentAct = (GameStateManager.Act)act;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Logs by which mechanism an overlay button has called this component.</summary>
+/// <summary>Logs by which mechanism a button has called this component.</summary>
 public class MobileTest_OverlayActionHandler : VexelBehavior, IOverlayActionHandler
 {
     OverlayAction overlayAction;

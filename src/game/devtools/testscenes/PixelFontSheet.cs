@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the Classic font in all languages that the style supports. Up and down switch to the text effects, left and right change the size.</summary>
+/// <summary>Shows the Classic font in all languages that the style supports. Up and down switch to the text effects and back, left and right change the size.</summary>
 public class PixelFontSheet : VexelBehavior
 {
     const string SampleTid = "text:confirm-language-change", FallbackText = "To choose another language, you have to leave this place. What has not been saved here will be lost.";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Walks to where the player taps. Independent of the game's code, for scenes that only test the engine.</summary>
+/// <summary>Walks to where the player taps or clicks. Independent of the game's code, for scenes that only test the engine.</summary>
 public class TapWalker : Behaviour
 {
     /// <summary>Speeds at which only the walk or only the run clip is visible, in metres per second.</summary>

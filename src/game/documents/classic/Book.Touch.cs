@@ -16,7 +16,7 @@ public partial class Book
     /// <summary>The pages of a book with fewer folios cannot be dragged.</summary>
     const int MinFolios = 3;
 
-    /// <summary>Position of the last press on the book, from 0 to 1 in both directions.</summary>
+    /// <summary>The last position passed to <see cref="SelectPosition"/>.</summary>
     public Vector2 lastSelectPoint;
     public bool drag, dragged;
     bool dragTapPlayed;

@@ -10,7 +10,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     /// <summary>How far a document moves aside, as a fraction of the screen's width.</summary>
     const float ShiftDistance = 0.5f;
 
-    /// <summary>The document is available only while this condition is met. Empty: always.</summary>
+    /// <summary>The document is available while this condition is met. Empty: always.</summary>
     public string condition = "";
     public string id = "";
     /// <summary>Subtitle for the English text that is drawn on the document. Shown in all languages but English.</summary>
@@ -19,7 +19,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     public int order = -1;
     /// <summary>Whether the other documents move aside while the player inspects this one.</summary>
     public bool expand = true;
-    /// <summary>Its position is half of the document's size, in units of the root.</summary>
+    /// <summary>Its position is half of the document's size (of an open book's), in units of the root.</summary>
     public Node extentTransform;
     /// <summary>Margin around the document that still reacts to the pointer, as a fraction of the screen's height.</summary>
     public Vector2 triggerBuffer;

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>A sheet with two sides. A tap turns it over. Its text is visible only while the sheet is enlarged and does not turn.</summary>
+/// <summary>A sheet with two sides. Its text is visible only while the sheet is enlarged and does not turn.</summary>
 public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
 {
     const float TurnSpeed = 5, MinCloseupForText = 0.98f;

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-// Layout, scrolling and selection in the strip of documents.
+// Layout, scrolling, selection and inspection in the strip of documents.
 public partial class ZiruvodoViewer
 {
     const float SmoothTime = 0.1f, MovementThreshold = 0.01f;

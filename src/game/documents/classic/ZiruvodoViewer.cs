@@ -173,7 +173,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
     }
 
-    /// <summary>Selects the document that the player selected last. If it is unknown or not available, selects the first available document.</summary>
+    /// <summary>Selects the bookmarked document. If it is unknown or not available, selects the first available document.</summary>
     void SelectBookmarkedDocument()
     {
         var bookmarked = lookup.GetValueOrDefault(GetVariable(Bookmark));

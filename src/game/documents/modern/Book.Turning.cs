@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// Turning pages, by button or by dragging. A dragged page can go back.
+// Turning pages, by button, tap or dragging. A dragged page can go back.
 public partial class Book
 {
     /// <summary>In pages per second.</summary>
@@ -80,7 +80,7 @@ public partial class Book
     {
         if (isFlipInProgress)
         {
-            // While the viewer is hidden, turns end immediately.
+            // Turns end at once when the viewer has faded out.
             float step = viewer.isVisible ? FlipSpeed * Clock.Delta : 1;
             flipProgressCurrent = Motion.MoveTowards(flipProgressCurrent, flipProgressTarget, step);
             if (isFlipCommitted && flipProgressCurrent == flipProgressTarget) EndFlip();
@@ -179,7 +179,7 @@ public partial class Book
         sounds.flipFeedbackVolume = 0;
     }
 
-    /// <summary>Whether a released page completes its turn: if it was tapped, flung over, or released on the other side.</summary>
+    /// <summary>Whether a released page completes its turn: if it was tapped or flung over, or released on the other side while it hardly moved.</summary>
     bool ShouldCommitFlip()
     {
         if (tapDeflect.wasTap) return true;

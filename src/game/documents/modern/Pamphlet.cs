@@ -7,7 +7,7 @@ public class Pamphlet : Book
 {
     public record struct HeaderStyle(string languageName, string headerStyle);
 
-    /// <summary>Id of a note that is moved on by one page.</summary>
+    /// <summary>A note with this id is moved on by one page.</summary>
     const string OutroNoteId = "tourism-outro-page";
 
     public List<HeaderStyle> headerStyles = [];

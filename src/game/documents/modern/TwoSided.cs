@@ -6,7 +6,7 @@ namespace Ziruvodo.Modern;
 public class TwoSided : ZiruvodoDocument
 {
     const float FlipSmoothTime = 0.1f, FlipThreshold = 0.01f;
-    /// <summary>The sheet comes closer as it turns, and looks larger by this fraction.</summary>
+    /// <summary>Growth of the sheet halfway through its turn, as a fraction of its size.</summary>
     const float Growth = 0.08f;
 
     /// <summary>Sideways movement of the sheet as it turns.</summary>

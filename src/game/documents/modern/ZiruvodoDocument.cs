@@ -9,11 +9,11 @@ public abstract class ZiruvodoDocument : VexelBehavior
 
     /// <summary>Name of the document in notes and variables.</summary>
     public string documentName;
-    /// <summary>The document is available only while this condition is met. Empty: always.</summary>
+    /// <summary>The document is available while this condition is met. Empty: always.</summary>
     public string documentCondition;
     /// <summary>Margin around the document, which separates it from its neighbours and still reacts to the pointer.</summary>
     public float documentPadding;
-    /// <summary>Half of the height that the camera shows while the document is centred, and while the player inspects it.</summary>
+    /// <summary>Half of the height that the camera shows on a wide screen, while the document is centred and while the player inspects it.</summary>
     public float viewingScale = 1, inspectionScale = 1;
 
     public int documentIndex;
@@ -32,7 +32,6 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void StartViewing();
     public abstract void StopViewing();
     public abstract void EnterInspection();
-    /// <summary>Called when the player drags the strip away, selects another document, or cancels with the gamepad.</summary>
     public abstract void CancelInspection();
     /// <summary>Applies the viewer's <see cref="ZiruvodoViewer.alpha"/>.</summary>
     public virtual void UpdateRenderers() => Fade(node, viewer.alpha);

@@ -98,7 +98,7 @@ public partial class ZiruvodoViewer
         examinePositionInitial = examinePosition;
     }
 
-    /// <summary>Moves the camera so that the same point of the document stays under the pointer, or between two fingers.</summary>
+    /// <summary>Moves the camera so that the document follows the pointer, or two fingers.</summary>
     void PanCamera()
     {
         var cameraPosition = viewerCameraTransform.LocalPosition;

@@ -61,7 +61,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerUpdate();
     }
 
-    /// <summary>Moves the strip of documents with the pointer, and less and less beyond its ends.</summary>
+    /// <summary>Moves the strip of documents with the pointer, and less and less beyond its ends. After a short distance, also puts down the document that the player is reading.</summary>
     void DragStrip()
     {
         float size = viewerCamera.size, movement = tapDeflect.deflectDeltaRelative.X * size, wantedPosition = horizontalPosition - movement;

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// Scrolling and selection in the strip of documents.
+// Scrolling, selection and inspection in the strip of documents.
 public partial class ZiruvodoViewer
 {
     /// <summary>Smoothing time of the movement to a selected document, in seconds.</summary>
@@ -85,7 +85,7 @@ public partial class ZiruvodoViewer
         horizontalTransform.LocalPosition = horizontalTransform.LocalPosition with { X = position };
     }
 
-    /// <summary>Moves the strip to the current document. After a flick, the strip rolls on until it is slow enough to select a document.</summary>
+    /// <summary>Moves the strip to the current document. After a flick, the strip rolls on first.</summary>
     void UpdateStrip()
     {
         if (pointerEngaged)

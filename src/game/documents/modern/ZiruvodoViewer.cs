@@ -3,7 +3,7 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>The Modern documents viewer. Documents lie side by side; the player scrolls through them, taps one to select it, and taps it again to open it.</summary>
+/// <summary>The Modern documents viewer. Documents lie side by side; the player scrolls through them, presses one to select it, and presses it again to open it.</summary>
 public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissable
 {
     /// <summary>Change of <see cref="alpha"/> per second.</summary>
@@ -12,11 +12,11 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
 
     public static ZiruvodoViewer main;
 
-    /// <summary>Distance between neighbouring documents.</summary>
+    /// <summary>Distance between neighbouring documents, in addition to their margins.</summary>
     public float documentSpacing = 1;
-    /// <summary>Dragging the strip further than this leaves the current document.</summary>
+    /// <summary>Dragging or rolling the strip further than this leaves the current document.</summary>
     public float documentSnapping = 0.2f;
-    /// <summary>Half of the height that the camera shows between documents.</summary>
+    /// <summary>Half of the height that the camera shows between documents, on a wide screen.</summary>
     public float defaultViewportScale = 1;
 
     public IRaycaster raycaster;

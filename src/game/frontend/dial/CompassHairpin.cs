@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The needle of the dial. It turns to the chosen section, and leans towards the pointer or the stick.</summary>
+/// <summary>The needle of the dial. It turns to the chosen section, and leans towards what the player points at.</summary>
 [Order(5)]
 public class CompassHairpin : VexelBehavior
 {

@@ -11,16 +11,16 @@ public partial class Revidod : VexelBehavior
     public float spin;
     /// <summary>Playback speed of the clip that moves the hands.</summary>
     public float dance;
-    /// <summary>Speed at which the disc and the needle wobble.</summary>
+    /// <summary>Speed at which the dial and the needle wobble.</summary>
     public float coffee;
-    /// <summary>Strength with which the disc and the needle wobble.</summary>
+    /// <summary>Strength with which the dial and the needle wobble.</summary>
     public float inaccuracy;
     /// <summary>Acceleration and maximum speed with which the dial turns to a section, in degrees and seconds.</summary>
     public float acceleration;
     public Sound acetateClip, projectorClip, pinClip, vibrateClip;
     public float acetateVolume, projectorVolume, pinVolume, vibrateVolume;
     public float initialPause = 10, driftPause = 10;
-    /// <summary>1 while the dial turns by itself, 0 while it turns to a chosen section and stays there.</summary>
+    /// <summary>Falls to 0 when a section is chosen, and returns to 1 some time after the dial has arrived there.</summary>
     public float drift;
     public bool manual;
     public CompassSection[] sections = new CompassSection[10];

@@ -14,7 +14,7 @@ public class DialogAction : ActorAction
     public List<ConditionalConversation> conditionalConversationList = [];
     /// <summary>What the dialog window leaves visible.</summary>
     public FocalPoint focalPoint = new();
-    /// <summary>The actor is not available afterwards.</summary>
+    /// <summary>Hides the actor's tab afterwards.</summary>
     public bool oneTimeOnly;
     public string actorStartConversationEvent = "";
 
@@ -37,7 +37,7 @@ public class DialogAction : ActorAction
     public DialogWindowPlacement modernWindowRegularPlacement, modernWindowCompactPlacement;
     public Vector2 modernWindowNormalizedSize = new(-1);
 
-    /// <summary>Whether other code has already started the conversation.</summary>
+    /// <summary>If set, <see cref="OnActionReady"/> does not start the conversation.</summary>
     public bool startedDialogEarly;
     public DialogWindowConfig config;
     public BaseConversation convo;
@@ -111,7 +111,7 @@ public class DialogAction : ActorAction
         convo.ConfigureWindow(config);
     }
 
-    /// <summary>The dialog window points to the whole character, even if the tab only follows the head.</summary>
+    /// <summary>The Classic dialog window points to the whole character, even if the tab only follows the head.</summary>
     Node GetWindowTarget()
     {
         var target = focalPoint.target.OrNull() ?? focalPoint.FindFallbackTarget() ?? actor.track.OrNull() ?? node;
@@ -120,7 +120,6 @@ public class DialogAction : ActorAction
         return target;
     }
 
-    /// <summary>Starts the conversation. Other code can call this before the player character and the camera are in place.</summary>
     public void StartDialog()
     {
         hasStarted = true;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Asks for confirmation, and leaves the location if the player confirms.</summary>
+/// <summary>Leaves the location, usually after a confirmation.</summary>
 public abstract class LeavingAction : DialogAction
 {
-    /// <summary>A variable that is set when the player leaves.</summary>
+    /// <summary>A variable that is set when the player character leaves.</summary>
     public string leavingAreaFlagName = "";
     bool leavingConfirmed;
 

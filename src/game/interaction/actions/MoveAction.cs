@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends the player character to a position. This actor and <see cref="auxActors"/> are not available until the marker is lifted again.</summary>
+/// <summary>Sends the player character to a position. The tabs of this actor and of <see cref="auxActors"/> are hidden until the marker is lifted again.</summary>
 public class MoveAction : ActorAction
 {
     public Node endpoint;

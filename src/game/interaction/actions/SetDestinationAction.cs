@@ -4,7 +4,7 @@ namespace Clv;
 public class SetDestinationAction : ActorAction
 {
     public Node destination;
-    /// <summary>Time in seconds during which the player can walk but no tab is visible.</summary>
+    /// <summary>Time in seconds during which the player character can walk but no tab is visible.</summary>
     public float unlockTimeout;
     Coroutine releaseTimer;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays a random sniffing sound when a conversation raises the event.</summary>
+/// <summary>Plays a random sniffing sound at the event "hound-sniff".</summary>
 public class OrrinTesksVanDogSniffSound : VexelBehavior
 {
     public List<Sound> sniffSounds = [];

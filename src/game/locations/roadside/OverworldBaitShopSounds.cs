@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The background sounds while the narration describes the bait shop: tanks, a radio, and the birds of a memory.</summary>
+/// <summary>Background sounds of the bait shop: tanks, a radio, and birds.</summary>
 public class OverworldBaitShopSounds : VexelBehavior
 {
     public Sound tankSound, flashbackBirdSound, radioSound;

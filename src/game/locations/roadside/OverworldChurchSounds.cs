@@ -12,7 +12,6 @@ public class OverworldChurchSounds : VexelBehavior
     {
         EventManager.AddEventListener("play-church-sound", () =>
         {
-            // The tape may have been stopped during an earlier visit.
             tapePitch = 1;
             chorus.Begin(chorusSound);
             tape.Begin(tapeSound);

@@ -7,7 +7,7 @@ public class TownCat : VexelBehavior
     [Flags]
     enum State : ulong { Sitting = 512, Approaching = 16384, Sleeping = 65536 }
 
-    /// <summary>Within this distance, in metres, the cat only turns to its target.</summary>
+    /// <summary>Within this distance of its target, in metres, the cat only turns.</summary>
     const float ArrivalDistance = 1;
 
     public static TownCat main;

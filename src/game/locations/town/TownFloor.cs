@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground on which the cat walks to the point that the player clicks or taps.</summary>
+/// <summary>Sends the cat to the point that the player clicks or taps.</summary>
 public class TownFloor : VexelBehavior
 {
     public void OnPointerRelease()

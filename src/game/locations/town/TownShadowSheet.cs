@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A sheet with a light in front of it, on which characters in between throw their silhouettes.</summary>
+/// <summary>A sheet on which objects between it and a light throw their silhouettes.</summary>
 public class TownShadowSheet : VexelBehavior
 {
     public Node lamp;

@@ -6,7 +6,7 @@ public partial class Radio
     /// <summary>The scene to which the magic station leads.</summary>
     public const string MagicStationScene = "Barricade";
 
-    /// <summary>Set only where the truck drives on the road map.</summary>
+    /// <summary>Whether the radio plays its part in the story in the current scene.</summary>
     public bool doMagicRadioStationStuff;
     public TextAsset vexelStationConversation, wrongStationConversation;
     public float timeBeforeWrongStationHint = 10;

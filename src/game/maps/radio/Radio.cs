@@ -19,7 +19,7 @@ public partial class Radio : VexelBehavior
     public IRadioWindow window;
     public bool power;
     public RadioBand band;
-    /// <summary>The frequency to which the needle moves, and that of the needle. Both from 0 to 1.</summary>
+    /// <summary>The frequency to which the needle moves, and that of the needle. 0 and 1 are the ends of the dial.</summary>
     public float frequency, frequencySmoothed;
     public float lastFrequencySmoothed, frequencyVelocity;
 

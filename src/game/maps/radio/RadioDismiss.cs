@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Closes the radio when the player presses this area.</summary>
+/// <summary>Closes the radio when the player clicks or taps this area.</summary>
 public class RadioDismiss : Behaviour
 {
     void OnPointerReleaseAsButton() => Radio.main.CloseWindow();

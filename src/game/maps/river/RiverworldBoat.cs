@@ -30,7 +30,7 @@ public partial class RiverworldBoat : VexelBehavior
     bool stoppedByMenu;
 
     static RiverworldManager River => RiverworldManager.main;
-    /// <summary>The destination of the player's boat. Other boats don't land: they travel on until they are out of sight.</summary>
+    /// <summary>The destination of the player's boat. Other boats don't land.</summary>
     RiverworldDestination Landing => River.boat == this ? River.destination.OrNull() : null;
 
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Follows the boat, and turns slowly towards its destination or the current feature.</summary>
+/// <summary>Follows the boat, and turns slowly towards its destination or, without one, the current feature.</summary>
 public class RiverworldCamera : VexelBehavior
 {
     [Singleton] public static RiverworldCamera main;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Engine sound of a boat, which follows its speed. Scripts can switch it off.</summary>
 public class RiverworldEngine : VexelBehavior
 {
-    /// <summary>Time in which the engine starts or stops, in seconds, and its relative pitch at the start.</summary>
+    /// <summary>Time in which the engine starts or stops, in seconds, and its relative pitch when it is off.</summary>
     const float FadeDuration = 0.5f, StallingPitch = 0.5f;
 
     public RiverworldBoat boat;

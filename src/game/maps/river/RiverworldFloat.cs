@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>A small floating object that rocks and turns. A child can stay upright.</summary>
+/// <summary>A floating object that rocks and turns. A child can stay upright.</summary>
 public class RiverworldFloat : VexelBehavior
 {
     public Node wobbleTransform, inverseWobbleTransform;
-    /// <summary>For rotation around x and y. Speed is in cycles per second, amplitude in degrees.</summary>
+    /// <summary>For rotation around x and y. Speed is in cycles per second, amplitude in degrees. The vertical movement has the speed of x.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
     public float spinSpeed, spinAmplitude, bobAmplitude;
     public float timeOffset;

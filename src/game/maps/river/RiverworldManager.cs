@@ -15,7 +15,7 @@ public partial class RiverworldManager : VexelBehavior
     public List<RiverworldBoat> boats = [];
     public RiverworldBoat boat;
     public RiverworldState state;
-    /// <summary>Names of the boat's destination, and of the feature that the camera looks at if there is no destination. Both are looked up again whenever the river changes its segments.</summary>
+    /// <summary>Names of the feature that the camera looks at if there is no destination, and of the boat's destination. Both are looked up again whenever the river changes its segments.</summary>
     public string featureName = "", destinationName = "";
     public RiverworldFeature feature;
     public RiverworldDestination destination;
@@ -23,7 +23,7 @@ public partial class RiverworldManager : VexelBehavior
     public RiverworldDestination stop;
     /// <summary>Name of the feature that the boat was beside last.</summary>
     public string nearbyFeature = "";
-    /// <summary>Whether the boat slows down until a conversation has ended.</summary>
+    /// <summary>Whether the boat slows down if it would land before the end of a conversation.</summary>
     public bool dialogThrottle;
     public bool dialogClosePoll;
     /// <summary>How many seconds before the end of a conversation "conversation-closing" is raised.</summary>

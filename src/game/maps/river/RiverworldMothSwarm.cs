@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moths around a lamp. Each is a line whose vertex colour holds its number and three random values. The material moves them.</summary>
+/// <summary>Moths around a lamp. Each is a line, which the material moves by the values in its vertex colour.</summary>
 public class RiverworldMothSwarm : VexelBehavior
 {
     public int mothCount = 20;

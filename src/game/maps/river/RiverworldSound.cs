@@ -11,7 +11,7 @@ public class RiverworldSound : VexelBehavior
     const float DistantVolume = 0.3f;
     /// <summary>Pause between two pieces of music during a story, in seconds.</summary>
     const float MusicPause = 3;
-    /// <summary>Seconds before the caption of a new piece of music appears.</summary>
+    /// <summary>Seconds before a caption appears, at the start of the scene or of a story.</summary>
     const float CaptionDelay = 2;
 
     // Names in the scene's table of audio events.

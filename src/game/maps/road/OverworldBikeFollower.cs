@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum OverworldBikeFollowerState { Leading, Idling, Following }
 
-/// <summary>Two musicians on a motorcycle, who follow the truck. Near the tavern, they lead the way there.</summary>
+/// <summary>Two musicians on a motorcycle, who follow the truck. Near the tavern, they lead the way there, unless they have already played.</summary>
 public class OverworldBikeFollower : VexelBehavior
 {
     const string BeforeSongCondition = "!lower-room-talked-to-ruvod-after-song";
@@ -14,7 +14,6 @@ public class OverworldBikeFollower : VexelBehavior
     public float stoppingDistance;
     /// <summary>The musicians are on the road only if this condition is met when the scene starts.</summary>
     public string condition = "";
-    /// <summary>Destination in front of the tavern.</summary>
     public Node barLocation;
     public OverworldBikeFollowerState state = OverworldBikeFollowerState.Idling;
     public NavAgent agent;

@@ -2,7 +2,7 @@ using Engine.Shapes;
 
 namespace Clv;
 
-/// <summary>A road or a river on the map. The terrain is level along it.</summary>
+/// <summary>A course on the map, such as a road or a river. The terrain is level along it.</summary>
 [Order(-20)]
 public class OverworldCourse : VexelBehavior
 {

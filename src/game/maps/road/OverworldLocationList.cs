@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Places the truck at its saved location.</summary>
+/// <summary>Places the truck at its saved location, together with the motorcycle.</summary>
 public class OverworldLocationList : VexelBehavior
 {
     public Node truck, bike;

@@ -6,7 +6,7 @@ public class OverworldSounds : VexelBehavior
     public static OverworldSounds main;
     public float truckVolume = 1;
     public Sound busyHighwaySound, countryRoadSound, engineDrivingSound, engineIdleSound;
-    /// <summary>Reduces the engine's volume while the radio plays.</summary>
+    /// <summary>Reduces the volume of the driving engine while the radio plays.</summary>
     public float engineVolumeAdjustment = 1;
     public PlayingSound busyHighwayPlayer, countryRoadPlayer, engineDrivingPlayer, engineIdlePlayer;
     public float busyHighwayPlayerTargetVolume = 1, countryRoadPlayerTargetVolume;

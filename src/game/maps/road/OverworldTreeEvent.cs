@@ -48,7 +48,7 @@ public class OverworldTreeEvent : VexelBehavior
             EventManager.TriggerEvent("end-breakdown-conversation");
             yield break;
         }
-        // Place the window to the side: the truck and the tree are in the middle of the screen.
+        // Place the Modern window to the side: the truck and the tree are in the middle of the screen.
         var window = DialogWindowConfig.GetFormatDefaults(conversation.format);
         window.modern.regularPlacement = UI.Modern.DialogWindowPlacement.Side;
         window.modern.normalizedSize.X = 0.42f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Pointer input on the map. A press beside the roads sends the truck to the nearest corner of a road.</summary>
+/// <summary>Pointer input on the map. A click or tap beside the roads sends the truck to the nearest corner of a road.</summary>
 public class OverworldTrigger : MarkerTrigger
 {
     /// <summary>Node with a mesh that contains the corners of all roads.</summary>

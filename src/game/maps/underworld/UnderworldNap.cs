@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets the player character sleep, and wake up at another position. This becomes available after a minute on one road, or after repeated changes of direction.</summary>
+/// <summary>Lets the player character sleep, and wake up at another position. This becomes available after some time on one road, or after repeated changes of direction.</summary>
 public class UnderworldNap : VexelBehavior
 {
     /// <summary>In seconds: the time on one road, and the time between two changes of direction.</summary>

@@ -11,7 +11,7 @@ public class UnderworldSounds : VexelBehavior
     /// <summary>One sound for each road, with its pitch and volume.</summary>
     public Sound[] roadClips = [];
     public float[] roadPitches = [], roadVolumes = [];
-    /// <summary>The reverb of all these sounds.</summary>
+    /// <summary>The reverb of all sounds of the scene.</summary>
     public ReverbBase reverb;
     /// <summary>x for a narrow tunnel, y for a wide one. The density does not follow the width: it is always y.</summary>
     public Vector2 densityRange = new(0, 100), diffusionRange = new(50, 100), decayRange = new(5, 10);

@@ -79,7 +79,7 @@ public partial class UnderworldSymbol
         UnderworldSounds.main.PlayFlash();
     }
 
-    /// <summary>Controls the hum, a single sound that all symbols share.</summary>
+    /// <summary>Controls the hum, a single sound that the symbols share.</summary>
     void UpdateHum()
     {
         if (UnderworldSounds.main.OrNull() is not { symbolSound: { } hum } sounds) return;

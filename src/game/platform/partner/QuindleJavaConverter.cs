@@ -2,7 +2,7 @@ using static Quindle.Stats;
 
 namespace Quindle;
 
-/// <summary>Converts the platform's answers to records. Missing fields get default values, and a missing answer becomes an unknown error.</summary>
+/// <summary>Converts the platform's answers to records. A missing answer to a request becomes an unknown error.</summary>
 public static class QuindleJavaConverter
 {
     /// <summary>Empty if there is no list.</summary>

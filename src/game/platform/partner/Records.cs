@@ -25,7 +25,7 @@ public sealed record LeaderboardEntryResult(LeaderboardStatus status, Leaderboar
 public sealed record LeaderboardInfo(int count, string name);
 public sealed record LeaderboardInfoResult(LeaderboardStatus status, LeaderboardInfo leaderboardInfo = null);
 
-/// <summary>The values that the platform requires in crash reports.</summary>
+/// <summary>The platform's values for crash reports.</summary>
 public sealed record CrashReportConfig(string projectId, string guid, List<CrashReportConfig.AbInfo> abList)
 {
     public sealed record AbInfo(string testId, string cellId);

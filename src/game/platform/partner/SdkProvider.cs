@@ -11,9 +11,9 @@ public class SdkProvider : VexelBehavior
     static readonly Lock initializationLock = new();
     static SdkApi sdkImpl;
 
-    /// <summary>The platform in use. Nothing in the game sets it except <see cref="simulatedPlatform"/>.</summary>
+    /// <summary>The platform in use. In the game, only <see cref="simulatedPlatform"/> selects one.</summary>
     public static Platform platform;
-    /// <summary>Access to the platform's own objects, on a phone.</summary>
+    /// <summary>Access to the platform's own objects, for <see cref="Platform.Phone"/>.</summary>
     public static IPartnerBridge Bridge;
     /// <summary>Lets scenes simulate a platform, to try it out.</summary>
     public Platform simulatedPlatform;

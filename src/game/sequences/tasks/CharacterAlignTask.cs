@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Align character target</c>: moves and turns the character exactly to the position and rotation of the target. <c>Unalign character</c>: returns it to the ground, upright.</summary>
+/// <summary><c>Align character target</c>: moves and turns the character exactly to the position and rotation of the target. <c>Unalign character</c>: lets it walk again.</summary>
 public class CharacterAlignTask(int mode) : BlockingTask
 {
     public int mode = mode;

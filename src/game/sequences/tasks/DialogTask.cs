@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Dialog conversation [option:value ...]</c>: waits until no other conversation is running, starts this one, and waits until its window has closed.</summary>
+/// <summary><c>Dialog conversation [option ...]</c>: waits until no other conversation is running, starts this one, and waits until its window has closed.</summary>
 public class DialogTask : BlockingTask
 {
     Coroutine startCoroutine;

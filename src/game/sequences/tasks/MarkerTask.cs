@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Marker Lock, Unlock or Lift</c>: locks the marker, unlocks it, or removes the current destination.</summary>
+/// <summary><c>Marker Lock, Unlock or Lift</c>: locks the marker, unlocks it, or lifts it, as a press on the ground does.</summary>
 public class MarkerTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raises one event when a collider enters its volume, and another when none is left inside.</summary>
+/// <summary>Raises one event when the first collider enters its volume, and another when none is left inside.</summary>
 public class ColliderEventTrigger : VexelBehavior
 {
     public string enterEvent, exitEvent;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A television that flickers while it is on.</summary>
+/// <summary>The screen or the glow of a television, which flickers while it is on.</summary>
 public abstract class FlickeringScreen : ScreenLight
 {
     const string BrightnessProperty = "_Albedo";

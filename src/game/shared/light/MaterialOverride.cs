@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Replaces the materials of all renderers at and below its node: one for faces, one for lines.</summary>
+/// <summary>Replaces the materials of all renderers at and below its node.</summary>
 public class MaterialOverride : VexelBehavior
 {
     public List<Material> materials = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Opens its door for characters whose destination is on its other side, and closes it behind them. The node's forward axis points into the house.</summary>
+/// <summary>Opens its door for characters whose destination is on its other side, and closes it behind them. The node's forward axis points through the doorway.</summary>
 public class Doorway : VexelBehavior
 {
     /// <summary>Characters closer to the doorway than this keep the door open. In metres.</summary>

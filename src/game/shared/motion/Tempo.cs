@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A clock whose tempo is set by tapping.</summary>
+/// <summary>A clock whose tempo is set by pressing the space bar in time.</summary>
 public class Tempo : VexelBehavior
 {
     /// <summary>Tolerance for the sum of several frame times, which would otherwise round the tempo down.</summary>
@@ -10,7 +10,7 @@ public class Tempo : VexelBehavior
 
     public int sampleCount = 32;
     public float scale = 1;
-    /// <summary>Time in which the clock adapts to a new tempo, in seconds.</summary>
+    /// <summary>Smoothing time of a change of tempo, in seconds.</summary>
     public float smoothing;
     public float quantization = 1;
     public float bpm = 60;

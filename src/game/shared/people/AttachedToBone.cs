@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Attaches its node to a bone from the start, at its own local position: for objects that are held or worn.</summary>
+/// <summary>Attaches its node to a bone from the start, at its own local position.</summary>
 [Order(-5)]
 public class AttachedToBone : VexelBehavior
 {

@@ -13,7 +13,7 @@ public abstract class TelephoneUser : VexelBehavior
         CharacterLook.TiltLeft * 0.5f, CharacterLook.TiltRight * 0.5f,
     ];
 
-    /// <summary>Fraction of the gesture at which the hand takes the handset, and at which it lets go.</summary>
+    /// <summary>When the hand takes the handset, as a fraction of the gesture's first clip, and when it lets go, as a fraction of the last one.</summary>
     public float pickupTime = 0.5f, hangupTime = 0.5f;
     /// <summary>Position of the handset in the hand.</summary>
     public Node attachment;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Marks the destination of a walk: an iron stake lands there, then a horseshoe around it, and both fade out.</summary>
+/// <summary>Marks the destination of a walk or drive: an iron stake lands there, then a horseshoe around it, and both fade out.</summary>
 public class Quiots : VexelBehavior
 {
     const float RingSpeed = 0.75f;
@@ -20,7 +20,7 @@ public class Quiots : VexelBehavior
     public float ringTime = 1;
     public bool visible = true;
 
-    /// <summary>Creates the marker once for each scene. It is reused for every walk.</summary>
+    /// <summary>Creates the marker once for each scene. It is reused for every destination.</summary>
     public static void Instantiate()
     {
         if (main.Exists() || Templates.Create("Quiots") is not { } markerNode) return;

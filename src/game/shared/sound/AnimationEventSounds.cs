@@ -7,7 +7,7 @@ public class AnimationEventSounds : VexelBehavior
 
     public List<AnimationEventSoundCollection> soundCollections = [];
     public List<AnimationEventSoundCollectionReplacementEvent> replacementEvents = [];
-    /// <summary>No sounds are played while the clip with this ending is active, because a standing character makes no steps.</summary>
+    /// <summary>No sounds are played while the clip with this ending has at least half of the weight, because a standing character makes no steps.</summary>
     public string idleStateAnimationNameEnding = "Idle";
     public float minAnimationWeightToTrigger = 0.3f;
     public float baseVolume;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows a caption for a sound of the scene once the player character has stayed in its volume for a moment.</summary>
+/// <summary>Shows a caption for a sound of the scene when the player character is in its volume.</summary>
 public class CaptionZone : VexelBehavior
 {
     const int SensingLayer = 2;

@@ -53,7 +53,6 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
 
     protected override void Update() => UpdateSound();
 
-    /// <summary>Updates the volume and the pan at once.</summary>
     public void UpdateSound()
     {
         var listener = SoundDistance.ListenerPosition;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A vehicle that stands with its engine running and its hazard lights flashing.</summary>
+/// <summary>A standing vehicle with flashing hazard lights.</summary>
 public abstract class FlashingVehicle : IdlingVehicle
 {
     /// <summary>Flashes per second.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Blurs the spokes of a motorcycle as it gets faster, and lets its headlight dazzle the camera.</summary>
 public class Motorcycle : VexelBehavior
 {
-    /// <summary>Height by which the handle has risen when the spokes are fully blurred, in metres.</summary>
+    /// <summary>Height by which the handle has risen when the spokes are fully blurred.</summary>
     const float BlurHeight = 0.2f;
     const float MinBlur = 0.01f;
     /// <summary>Angle at which the headlight no longer dazzles, as a fraction of 180 degrees.</summary>

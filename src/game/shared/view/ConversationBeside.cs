@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Places the Modern dialog window in a column beside a large object, or below or above it on portrait screens.</summary>
+/// <summary>Places the Modern dialog window in a column beside <see cref="focus"/>, or below or above it where there is no room for a column.</summary>
 public class ConversationBeside : VexelBehavior
 {
     const float DefaultColumnWidth = 0.38f;
@@ -9,7 +9,7 @@ public class ConversationBeside : VexelBehavior
     public Node focus;
     /// <summary>Width of the column as a fraction of the screen. Songs need more, because their lines should not wrap.</summary>
     public float columnWidth = DefaultColumnWidth;
-    /// <summary>Placement on portrait screens.</summary>
+    /// <summary>Placement on portrait screens and in the compact layout.</summary>
     public DialogWindowPlacement portraitPlacement = DialogWindowPlacement.Below;
 
     static bool IsWide => Devices.Display.Width > Devices.Display.Height;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Removes its node after a number of rendered frames.</summary>
+/// <summary>Removes the node of a camera after the camera has rendered a number of frames.</summary>
 public class Curtain : Behaviour
 {
     public int frames = 1, count;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves its node to another position if the scene starts on a screen that is too narrow to show all of it.</summary>
+/// <summary>Moves its node to another position if the scene starts on a narrow screen.</summary>
 [Order(-50)]
 public class NarrowScreenPosition : VexelBehavior
 {

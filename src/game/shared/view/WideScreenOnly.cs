@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Disables a camera hint or camera trigger on its node while the screen is too narrow to show the whole location. The camera then follows the player character.</summary>
+/// <summary>Disables a camera hint or camera trigger on its node while the screen is too narrow for its view.</summary>
 [Order(50)]
 public class WideScreenOnly : VexelBehavior
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A loose object on the river, which drifts around its position, rocks and turns.</summary>
+/// <summary>A loose object on the water, which drifts around its position, rocks and turns.</summary>
 public abstract class DriftingObject : VexelBehavior
 {
     /// <summary><see cref="rootTransform"/> drifts, the parent of <see cref="wobbleTransform"/> turns, and <see cref="inverseWobbleTransform"/> stays level. The first and the last are optional.</summary>

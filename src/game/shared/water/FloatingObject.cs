@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Floats on still water: rocks, turns a little, and moves up and down, each at its own speed.</summary>
+/// <summary>Floats: rocks, turns a little, and moves up and down, each at its own speed.</summary>
 public abstract class FloatingObject : VexelBehavior
 {
     public Node rootTransform, wobbleTransform;

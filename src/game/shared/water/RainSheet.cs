@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A box of raindrops, each drawn as a short line.</summary>
+/// <summary>A box of short lines, such as raindrops.</summary>
 public class RainSheet : VexelBehavior
 {
     public int particleCount;

@@ -7,7 +7,7 @@ public partial class MainMenu : VexelBehavior
 {
     public static MainMenu main;
     public static string messageResourceName = "MainMenu";
-    /// <summary>Width of the menu at the side, as a fraction of the screen, for the default font size.</summary>
+    /// <summary>Minimum width of the menu at the side, as a fraction of the screen, for the default font size.</summary>
     public static float anchoredWidth = 0.2f;
 
     public Form rootMenu, loadMenu, quitMenu;
@@ -160,7 +160,7 @@ public partial class MainMenu : VexelBehavior
     public void QuitToCompass() => LeaveScene(SceneChangeManager.QuitToCompass);
     public void QuitToDesktop() => LeaveScene(SceneChangeManager.Quit);
 
-    /// <summary>Locks everything immediately. A second later the screen turns black and the scene changes.</summary>
+    /// <summary>Locks everything immediately. A second later the screen turns black and the change of scene begins.</summary>
     void LeaveScene(Action changeScene)
     {
         ClearMenus();

@@ -6,7 +6,7 @@ public enum OverlayPlacement { BottomCenter, BottomLeft, BottomRight, TopCenter,
 [Flags]
 public enum OverlayLock { InputLock = 1, MarkerLock = 2, DialogRunning = 4, CurrentActorActive = 8, AllActorsSuppressed = 16 }
 
-/// <summary>Visual representation of an overlay element, in either style.</summary>
+/// <summary>An overlay element, or its visual representation in either style.</summary>
 public interface IOverlayElement
 {
     void Init();
@@ -41,7 +41,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     public string elementId;
     public OverlayPlacement placement;
     public Vector2 localPosition;
-    /// <summary>Condition on variables under which the element is shown. Empty: always.</summary>
+    /// <summary>The element is only shown while this condition on variables is met. Empty: none.</summary>
     public string condition;
     /// <summary>The <see cref="OverlayLock"/>s that hide the element.</summary>
     public int lockMask = -1;

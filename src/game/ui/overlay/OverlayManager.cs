@@ -99,7 +99,7 @@ public class OverlayManager : VexelBehavior
 
     // ---- layout
 
-    /// <summary>Returns the group's point on the edge of the screen, from -1 to 1; the offset from there to the start of the row, in halves of the group's size; and the direction in which the row grows.</summary>
+    /// <summary>Returns the group's point on the screen, from -1 to 1; the offset from there to the start of the row, in halves of the group's size; and the direction in which the row grows.</summary>
     static (Vector2 origin, Vector2 anchor, float direction) GetGroupLayout(OverlayPlacement placement) => placement switch
     {
         OverlayPlacement.BottomCenter => (new(0, -1), new(-1, 1), 1),

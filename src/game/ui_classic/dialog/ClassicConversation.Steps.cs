@@ -137,7 +137,7 @@ public partial class ClassicConversation
     {
         Choose(option);
         string text = ApplyLocFixes(GetInsertedText(option));
-        // If no speaker's name was added to the inserted text, the next line shows its speaker's name, even if it is the same speaker.
+        // The next line then shows its speaker's name, even if it is the same speaker.
         if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
         string separator = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";

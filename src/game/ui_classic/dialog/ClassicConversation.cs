@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A conversation in the Classic style, typed into a <see cref="TextWindow"/>.</summary>
+/// <summary>A conversation in the Classic style, typed into a <see cref="TextArea"/>.</summary>
 public partial class ClassicConversation : BaseConversation
 {
     const float Depth = 0.1f;
@@ -8,7 +8,7 @@ public partial class ClassicConversation : BaseConversation
 
     public TextWindow window;
     public TextArea area;
-    /// <summary>Whether the last printed text was a chosen option.</summary>
+    /// <summary>Whether a chosen option has been written since the last line.</summary>
     public bool lastPrintWasOption;
 
     public override bool CanFocus { get; set; }
@@ -36,7 +36,7 @@ public partial class ClassicConversation : BaseConversation
         (window.arrow, window.continuous) = (classicConfig.arrow, classicConfig.continuous);
         (window.placement, window.locking) = (classicConfig.placement, classicConfig.locking);
         (window.position, window.arrowPosition) = (classicConfig.position, classicConfig.arrowPosition);
-        // Without a position or target of its own, the window follows the focal point of the Modern style. If there is none either, its arrow only points at speakers.
+        // Without a position or target of its own, the window's target is the focal point of the Modern style. If there is none either, its arrow only points at speakers.
         bool isAutoPlaced = classicConfig.position.X < 0;
         window.track = classicConfig.track.OrNull() ?? (isAutoPlaced ? config.modern.focalPoint.target.OrNull() : null);
         window.pointsAtSpeakers = classicConfig.arrow || classicConfig.pointsAtSpeakers;
@@ -81,7 +81,7 @@ public partial class ClassicConversation : BaseConversation
 
     public int GetAbsoluteMaxRows() => (int)(View.height / area.glyph.Y) - RowsKeptFree;
 
-    /// <summary>Grows the window for a text of this many lines. Shorter texts never shrink it.</summary>
+    /// <summary>Grows the window for a text of this many lines.</summary>
     public virtual void UpdateWindowLines(int lineCount)
     {
         if (lineCount <= TextWindow.min.y) return;

@@ -5,7 +5,7 @@ public class ClassicGroveConversation : ClassicConversation
 {
     /// <summary>Opacity of the text while the conversation does not have the focus.</summary>
     const float UnfocusedOpacity = 0.5f;
-    /// <summary>Change of that opacity per second.</summary>
+    /// <summary>Change of the opacity per second when the focus moves.</summary>
     const float FadeSpeed = 4;
 
     protected override void Update()
@@ -56,7 +56,7 @@ public class ClassicGroveConversation : ClassicConversation
         StartCoroutine(EnableClicksAfterRelease());
     }
 
-    /// <summary>Waits for the release of the press that gave this conversation the focus: it must not continue the conversation as well.</summary>
+    /// <summary>Waits for the release first: a press that moved the focus to this conversation must not continue it as well.</summary>
     IEnumerator<Wait> EnableClicksAfterRelease()
     {
         do yield return null;

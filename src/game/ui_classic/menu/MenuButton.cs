@@ -6,7 +6,7 @@ public class MenuButton : MenuWidget
     public BitmapText text;
     public TextButton button;
     public string source = "", tid = "";
-    /// <summary>Whether the gamepad is on this row.</summary>
+    /// <summary>Whether the row is highlighted as the gamepad's selection.</summary>
     bool focused;
 
     protected override void Create()

@@ -143,7 +143,7 @@ public partial class MenuWindow
         plane_m.Set("_Extent", new Vector4(size / 2 / View.frag, 0, 0));
     }
 
-    /// <summary>In the background's local space x runs to the left and z downwards.</summary>
+    /// <summary>In the local space of <see cref="offset"/> x runs to the left and z downwards.</summary>
     void SpreadGlow(Vector2 size, Vector2 reach)
     {
         float x = size.X / 2, y = size.Y / 2;

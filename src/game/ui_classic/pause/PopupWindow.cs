@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A page of text in the centre of the screen, such as the credits or the controls. Escape, the gamepad's Cancel button or a press outside closes it.</summary>
+/// <summary>A page of text in the centre of the screen, such as the credits or the controls.</summary>
 [Order(90)]
 public class PopupWindow : VexelBehavior, IDismissable
 {
@@ -78,7 +78,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         win.queue = popupQueue;
         // An opaque background, so that the scene does not show through the text.
         win.render.Materials[1].Set("_Plate", Resources.Find<Material>("MenuPlate").GetVector("_Plate"));
-        win.disableWindowTrigger = true;
+        win.disableWindowTrigger = win.area.alwaysScrollable = true;
         moreIndicator = (BitmapText)new Node("More", node) { layer = ScreenManager.layer }.Add(new BitmapText { text = DialogManager.DEFAULT_MORE_BUTTON_TEXT, anchor = Anchor.UpperCenter, enabled = false });
         moreIndicator.node.Add(new TextMeta { group = win.area.meta.group, queue = popupQueue });
     }
@@ -181,7 +181,6 @@ public class PopupWindow : VexelBehavior, IDismissable
         else Close();
     }
 
-    /// <summary>A press on the page scrolls it, or closes it at its end. A press outside closes it.</summary>
     public void Press()
     {
         var text = win.area;

@@ -38,7 +38,7 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
         ReturnInput();
     }
 
-    /// <summary>Returns the input only when no other window needs it, because <see cref="InputManager.Escape"/> does not count its calls.</summary>
+    /// <summary>Returns the input, unless another popup or menu still needs it, because <see cref="InputManager.Escape"/> does not count its calls.</summary>
     internal static void ReturnInput()
     {
         if (!paused && !PopupWindow.paused && !MenuWindow.stack.Exists(window => window.escapeScene)) InputManager.Return();

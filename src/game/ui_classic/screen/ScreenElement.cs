@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Follows a position in the scene on the Classic screen layer, and can move the pointer along.</summary>
+/// <summary>Can follow a position in the scene on the Classic screen layer, and move the pointer along.</summary>
 public class ScreenElement : VexelBehavior
 {
     /// <summary>The enabled elements, in the order in which they were enabled.</summary>
     internal static readonly LinkedList<ScreenElement> all = [];
     public static int count => all.Count;
 
-    /// <summary>Takes precedence over <see cref="trackPosition"/>.</summary>
+    /// <summary>Takes precedence over an earlier <see cref="trackPosition"/>.</summary>
     public Node trackTransform;
     public float aspect = 1;
     public bool cursorLock, track;

@@ -8,7 +8,7 @@ public class ScreenLayer : VexelBehavior
 {
     const float OrderOffset = 0.1f;
 
-    /// <summary>The layer of the main camera, if it has one.</summary>
+    /// <summary>The layer of the main camera or, if it has none, of another one.</summary>
     public static ScreenLayer main;
     /// <summary>The layer whose camera is being rendered, or was rendered last.</summary>
     public static ScreenLayer current;

@@ -15,7 +15,7 @@ public class ScreenManager : VexelBehavior, IRaycaster
     public const int layer = 15;
     [Singleton] public static ScreenManager main;
 
-    /// <summary>Without effect: the camera's clipping planes limit the scene depths that are mapped to the layer.</summary>
+    /// <summary>Distances from the camera at which <see cref="Frame.GetNormalizedDepth"/> returns 0 and 1. Below 0: the camera's clipping planes.</summary>
     public float near = -1, far = -1;
     /// <summary>Created if the scene has no layer of its own.</summary>
     public ScreenLayer defaultScreenLayer;

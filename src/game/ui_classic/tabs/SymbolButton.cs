@@ -5,7 +5,7 @@ public abstract class SymbolButton : VexelBehavior
 {
     /// <summary>Depth on the Classic screen layer.</summary>
     protected const float Depth = 0.2f;
-    /// <summary>Seconds before the hint appears around a symbol that was selected automatically, not by the player.</summary>
+    /// <summary>Seconds before the hint appears if <see cref="Focus"/> is called with "auto".</summary>
     const float HintDelay = 0.25f;
     /// <summary>Seconds for which a tapped symbol stays highlighted.</summary>
     const float TapHighlightDuration = 0.25f;

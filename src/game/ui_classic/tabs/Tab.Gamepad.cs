@@ -5,7 +5,7 @@ public partial class Tab
 {
     public sealed class Endpoint(Tab tab, int index)
     {
-        /// <summary>Seconds before the hint appears around a symbol that was selected automatically, not by the player.</summary>
+        /// <summary>Seconds before the hint appears if <see cref="Focus"/> is called with "auto".</summary>
         const float delay = 0.25f;
         static readonly Vector2 inset = new(4);
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// A tab opens near its actor, where it covers little of what should stay visible. It then only makes way for something after a moment, and not while the pointer approaches it.
+// A tab opens near its actor, where it covers little of what should stay visible. It later makes way for something after a moment, but not while the pointer approaches it.
 public partial class Tab
 {
     // Costs of covering something: the distance that the tab would move to avoid it, in pixels on a screen of the reference size.
@@ -12,7 +12,7 @@ public partial class Tab
     const float FaceCost = 1200;
     /// <summary>The vehicle that the player drives.</summary>
     const float VehicleCost = 800;
-    /// <summary>The tab's own actor, and objects that conversations refer to.</summary>
+    /// <summary>The tab's own actor, and objects with <see cref="KeepVisible"/>.</summary>
     const float ObjectCost = 500;
     /// <summary>The player character.</summary>
     const float PlayerCost = 280;
@@ -23,7 +23,7 @@ public partial class Tab
     const float MaxAvoidedArea = 0.1f;
     /// <summary>Seconds for which the tab must be in the way before it moves.</summary>
     const float MoveDelay = 0.5f;
-    /// <summary>Cost that the tab must save with another position before it moves there.</summary>
+    /// <summary>The tab stays while its cost has not risen by more than this, or would not fall by more than this elsewhere.</summary>
     const float MinImprovement = 120;
     /// <summary>Exponential rate, per second, at which the tab approaches a new position.</summary>
     const float speed = 10;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-// Pointer input. The horizontal position decides on the action symbol, and the pointer moves along with the tab.
+// Pointer input. The horizontal position decides on the action symbol. While mouse or pen are over the tab, they move along with it.
 public partial class Tab
 {
-    /// <summary>Index of the highlighted symbol, -1 for none.</summary>
+    /// <summary>Index of the selected symbol, -1 for none.</summary>
     public int selected = -1;
     public bool held;
-    /// <summary>Whether the highlight ends in the next frame.</summary>
+    /// <summary>Whether the next update ends the selection.</summary>
     bool clear;
     bool isHovered;
     /// <summary>The action that was pressed before the tab was ready.</summary>

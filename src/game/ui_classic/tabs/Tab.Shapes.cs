@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Clv;
 
-// The parts of a tab, from back to front: shadow, background with arrows, name, action symbols.
+// The parts of a tab, from back to front: shadow, background with arrows, then name and action symbols.
 public partial class Tab
 {
     /// <summary>A part of the tab, on a node of its own. The static sizes are in pixels, and shared by all tabs.</summary>

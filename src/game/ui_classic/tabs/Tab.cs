@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The panel of an actor in the Classic style: its name, and below it a symbol for each available action. An arrow points at the actor.</summary>
+/// <summary>The panel of an actor in the Classic style: its name, and below it a symbol for each available action. An arrow can point at the actor.</summary>
 public partial class Tab : Fragspace, IActorTab
 {
     /// <summary>Depth between the parts of the tab.</summary>
@@ -36,7 +36,7 @@ public partial class Tab : Fragspace, IActorTab
     float visibility, fade_v;
     /// <summary>The side of the actor on which the tab is, the distance of the arrow's tip from the middle of the tab's side, and by how much it misses the actor. Null if there is no arrow.</summary>
     (ActorTabPlacement side, float arrowOffset, float missDistance)? arrow;
-    /// <summary>Whether the tab must be laid out again in the next frame.</summary>
+    /// <summary>Whether the tab must be laid out again.</summary>
     bool changed = true;
     /// <summary>Whether the tab accepts input, and whether one of its symbols is selected.</summary>
     bool isReady, isPointedAt;

@@ -5,7 +5,7 @@ namespace Clv;
 // Links in the text, and how pointer and gamepad choose them.
 public partial class TextArea
 {
-    /// <summary>Maximum angle between the direction of the gamepad and a link that it selects, in degrees.</summary>
+    /// <summary>Maximum angle between a horizontal direction of the gamepad and a link that it selects, in degrees.</summary>
     const float MaxSelectionAngle = 60;
 
     public readonly List<Link> links = [];
@@ -18,14 +18,15 @@ public partial class TextArea
     /// <summary>The link that the gamepad is on.</summary>
     public Link selected;
     Hint hint;
-    /// <summary>Whether the hint has to appear anew, around another link.</summary>
+    /// <summary>Whether the hint has to appear anew.</summary>
     bool rehint;
-    /// <summary>Whether the pointer is over the text, and whether the player speeds up typing by holding a press or the gamepad's Cancel button.</summary>
+    /// <summary>Whether the pointer is over the text, and whether there is a press, which speeds up typing. The gamepad's Cancel button counts as one while text is typed.</summary>
     public bool focus, press;
-    /// <summary>Whether the pointer can choose links. Otherwise it hits what lies behind the text.</summary>
+    /// <summary>Whether the pointer can choose links. Otherwise it hits what lies behind the text, and the mouse wheel only scrolls if the text is <see cref="alwaysScrollable"/>.</summary>
     public bool linksAreSelectable = true;
+    public bool alwaysScrollable;
     bool isPressedByGamepad;
-    /// <summary>Frame in which the player started to use the gamepad while several links were visible. The same press must not choose one of them.</summary>
+    /// <summary>Frame in which the gamepad received a selection among several visible links. The same press must not choose one of them.</summary>
     int ignoredActionFrame = -1;
     /// <summary>The cell under the pointer, counted from the bottom; nil if there is none.</summary>
     Caret cursor = Caret.nil;

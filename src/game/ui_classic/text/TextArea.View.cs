@@ -3,9 +3,9 @@ namespace Clv;
 // What happens to the text in each frame: typing, scrolling, size and fading.
 public partial class TextArea
 {
-    /// <summary>Letters that are typed at once while the text is pressed.</summary>
+    /// <summary>Letters that are typed at once while <see cref="press"/> is set.</summary>
     const int PressedLettersPerFrame = 4;
-    /// <summary>Typing speed while the text is pressed; see <see cref="TextSettings.speed"/>.</summary>
+    /// <summary>Typing speed while <see cref="press"/> is set; see <see cref="TextSettings.speed"/>.</summary>
     const float PressedSpeed = 16;
     /// <summary>Change of the opacity per second.</summary>
     const float FadeSpeed = 4;
@@ -99,7 +99,7 @@ public partial class TextArea
             scroll = Math.Max(scroll, maxScroll);
             cursor = Caret.nil;
         }
-        else if (trigger.enabled)
+        else if (trigger.enabled || alwaysScrollable)
         {
             maxScroll = lines.Count - height;
             float wheel = InputHelp.mouseScrollDelta.Y;

@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>
 /// A column of text that is typed letter by letter, scrolls, and has links that can be chosen.
-/// Committed text stays; the rest can still be removed.
+/// <see cref="Clear"/> removes the text that is not committed.
 /// </summary>
 public partial class TextArea : Fragspace
 {
@@ -38,9 +38,9 @@ public partial class TextArea : Fragspace
     public Caret caret, marker;
     /// <summary>Column at which the next text begins.</summary>
     public int offset;
-    /// <summary>Number of lines that the view has reached. It does not scroll back when text is removed.</summary>
+    /// <summary>Number of lines that the view has reached. <see cref="Clear"/> keeps it, so that the view does not scroll back.</summary>
     public int extent;
-    /// <summary>Whether the text is wrapped again in the next frame.</summary>
+    /// <summary>Whether the text must be wrapped again.</summary>
     public bool reflow;
     public bool goToEndAfterReflow;
     bool reprint, isLineOutdated;

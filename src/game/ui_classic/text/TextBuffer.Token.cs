@@ -15,7 +15,7 @@ public partial class TextBuffer
         public readonly string attr = "";
         /// <summary>The original text.</summary>
         public readonly string raw;
-        /// <summary>The text that is shown for the token.</summary>
+        /// <summary>The token in the text that is shown; empty for <see cref="LayoutTags"/>.</summary>
         public readonly string text;
         /// <summary>Name of a tag.</summary>
         public readonly string tag = "";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Target of a text window's arrow: its area, and the point to aim at, which is a character's face or the centre of an object. In pixels.</summary>
+/// <summary>Target of a text window's arrow: its area, and the point to aim at, which is a face or the centre of the area. In pixels.</summary>
 public readonly record struct ArrowTarget(Rect Body, Vector2 Face)
 {
     /// <summary>Half the width of a body as a fraction of its height. Arms and what they carry reach further, but don't count.</summary>
@@ -9,7 +9,7 @@ public readonly record struct ArrowTarget(Rect Body, Vector2 Face)
     static readonly List<ArrowTarget> visible = [];
     static int updatedFrame = -1;
 
-    /// <summary>All characters on the screen, updated once per frame.</summary>
+    /// <summary>All visible characters with their face on the screen, updated once per frame.</summary>
     public static List<ArrowTarget> Visible
     {
         get

@@ -17,7 +17,7 @@ public class Caption : Fragspace, ICaption
     public TextMeta textMeta;
     public TextTrigger textTrigger;
     public string text = "";
-    /// <summary>Whether the text must be laid out again in the next frame.</summary>
+    /// <summary>Whether the text must be laid out again.</summary>
     public bool markUpdateTextMesh;
     public bool show;
     public float opacity, lastOpacity, fadeSpeed = 8;

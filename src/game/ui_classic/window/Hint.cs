@@ -25,7 +25,7 @@ public class Hint : Fragspace, IHint
     public float focus, target, velocity;
     /// <summary>Whether the hint is removed once it has opened again.</summary>
     public bool expire;
-    /// <summary>The flash: its strength, its brightness from -1 to 1, and its duration so far in seconds.</summary>
+    /// <summary>The flash: its strength, its opacity from -1 to 1, and its duration so far in seconds.</summary>
     public float action, pulse, time;
     /// <summary>Seconds before the hint appears.</summary>
     public float delay;
@@ -56,7 +56,7 @@ public class Hint : Fragspace, IHint
         if (View.height >= LargeFrameHeight) render.material.texture = Resources.Find<Texture>("HintFrameLarge");
     }
 
-    /// <summary>Closes the frame again, from its open state.</summary>
+    /// <summary>Closes the frame, from its open state.</summary>
     public void Focus(float delay = 0) => (focus, target, this.delay) = (0, 1, delay);
 
     public void Clear()

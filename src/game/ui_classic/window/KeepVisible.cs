@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Marks an object that conversations refer to. Text windows and tabs avoid covering it.</summary>
+/// <summary>Marks an object that text windows and tabs avoid covering.</summary>
 public class KeepVisible : VexelBehavior
 {
     public static readonly List<KeepVisible> All = [];

@@ -30,7 +30,7 @@ public sealed class PlacementCostMap
     const float DistanceCost = 8;
     /// <summary>Cost for each cell by which the window is too far to one side of its owner.</summary>
     const float SidewaysCost = 8;
-    /// <summary>Cost of a position that is neither above nor below the owner, so that the arrow has no room.</summary>
+    /// <summary>Cost of a position that is not entirely on its side of the owner, above or below, so that the arrow has no room.</summary>
     const float NoArrowCost = 150;
     /// <summary>Upper limit for the total cost of all that is covered apart from characters and objects.</summary>
     const float MaxSceneryCost = 20000;
@@ -48,7 +48,7 @@ public sealed class PlacementCostMap
     /// <summary>Costs of single cells: scenery, and characters with objects. They include what was there earlier in the same view.</summary>
     readonly float[,] sceneryCosts, characterCosts;
 
-    /// <summary>The participants and the objects of the conversation are areas in fractions of the screen. One participant may own the window. <paramref name="previous"/> is the last map of the same view, whose costs still count.</summary>
+    /// <summary>All areas are fractions of the screen. One of the participants may own the window. <paramref name="previous"/> is the last map of the same view, whose costs still count.</summary>
     public PlacementCostMap(Camera camera, IReadOnlyList<Rect> participants, IReadOnlyList<Rect> objects, Rect? owner, PlacementCostMap previous = null)
     {
         this.owner = owner;

@@ -28,6 +28,6 @@ public class PressGuard
     }
 
     public void Reset() => unpressedDuration = totalUnpressedDuration = 0;
-    /// <summary>Accepts presses from now on: there is nothing to read first, or the player has moved the selection and therefore looked at it.</summary>
+    /// <summary>Accepts presses from now on, for example because the player has moved the selection and therefore looked at it.</summary>
     public void AcceptNow() => totalUnpressedDuration = TotalTimeNeeded;
 }

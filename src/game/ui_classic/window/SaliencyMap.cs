@@ -35,7 +35,7 @@ public static class SaliencyMap
             }
     }
 
-    /// <summary>Returns all cameras that render to the same target as the main one, except those of the interface.</summary>
+    /// <summary>Returns the active cameras that render to the same target as the main one, except those of the interface.</summary>
     static List<Camera> GetSceneCameras(Camera mainCamera) => [.. Camera.All.Where(c => c.IsActiveAndEnabled && c.target == mainCamera.target && !c.is2D && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
 
     /// <summary>Returns the average colour of a cell, and the difference between its darkest and its brightest pixel.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A Classic text that can be clicked or tapped, and is highlighted under the pointer.</summary>
 public class TextButton : VexelBehavior
 {
-    /// <summary>Seconds for which a tapped text stays highlighted.</summary>
+    /// <summary>Seconds for which a text stays highlighted after a touch.</summary>
     const float TapHighlightDuration = 0.25f;
 
     public Action response, onEnter, onExit;

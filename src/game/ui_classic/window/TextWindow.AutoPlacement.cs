@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Placement of conversation windows that have no given position. They open where they cover little, and later only move if another position is much better.
+// Placement of conversation windows that have no given position. They open where they cover little, and later move if another position is much better.
 public partial class TextWindow
 {
     /// <summary>Seconds for which something must be covered, or the target or the camera must be at rest elsewhere, before the window looks for another position.</summary>
@@ -9,7 +9,7 @@ public partial class TextWindow
     const float MoveDuration = 0.5f;
     /// <summary>Fraction of an obstacle that may be covered in addition to what was covered when the position was chosen.</summary>
     const float CoverTolerance = 0.12f;
-    /// <summary>Characters above this height count as near, as a fraction of the screen's height.</summary>
+    /// <summary>Characters taller than this count as near, as a fraction of the screen's height.</summary>
     const float MinNearHeight = 0.2f;
     /// <summary>Cost that the window must save with another position before it moves there.</summary>
     const float MinImprovement = 10000;
@@ -178,7 +178,7 @@ public partial class TextWindow
         return cost;
     }
 
-    /// <summary>Returns the best number of columns. Beside a large object there may only be room for few.</summary>
+    /// <summary>Returns the best number of columns, or -1 if the width is given. Beside a large object there may only be room for few.</summary>
     int ChooseColumns(in Dimensions box)
     {
         if (width >= 0) return -1;
@@ -212,7 +212,7 @@ public partial class TextWindow
         return obstacles;
     }
 
-    /// <summary>Characters seen from near count like participants. But the window does not move for those that only pass by.</summary>
+    /// <summary>When a position is chosen, characters seen from near count like participants.</summary>
     static IEnumerable<Rect> FindNearCharacters()
     {
         if (Camera.Main is not { } camera) yield break;

@@ -1,17 +1,17 @@
 namespace Clv;
 
-// The arrow appears on the side of the window that faces its target. If it would miss the target, there is none.
+// The arrow appears on the side of the window that faces its target.
 public partial class TextWindow
 {
     const float ArrowSpeed = 8, TurnSpeed = 12;
 
     /// <summary>The speaker of the current line. The arrow points there, or without a speaker at the window's target.</summary>
     public SkinnedMesh speaker;
-    /// <summary>Whether the arrow points at speakers if the window follows nothing.</summary>
+    /// <summary>Whether the arrow points at speakers if the window has no target.</summary>
     public bool pointsAtSpeakers;
 
     SkinnedMesh pointedAt;
-    /// <summary>Distance of the arrow's tip from the middle of its side, in pixels, and how far the tip still has to move after a change of speakers.</summary>
+    /// <summary>Distance of the arrow's tip from the middle of its side, in pixels, and the offset from there after a change of speakers, which fades.</summary>
     Vector2 tip, tipLag;
     /// <summary>Size of the arrow on each side, from 0 to 1: below, on the left, above and on the right.</summary>
     Vector4 arrowScales = default;

@@ -14,29 +14,29 @@ public partial class TextWindow : Fragspace
     const float FadeSpeed = 4;
     /// <summary>Columns of the window that stay empty, both sides together.</summary>
     const int padding = 6;
-    /// <summary>Letters that a conversation window without a given height holds at most.</summary>
+    /// <summary>Letters that an automatically placed window holds at most if its height is not given.</summary>
     const int MaxLetters = 560;
-    /// <summary>Letters for which a conversation window always reserves room.</summary>
+    /// <summary>Minimum number of letters for which an automatically placed window reserves room.</summary>
     const int ReservedLetters = 350;
 
-    /// <summary>Pixels that stay free at the edges of the screen.</summary>
+    /// <summary>Pixels that stay free at the edges of the screen, and between the window and its target.</summary>
     public static int margin = 32;
-    /// <summary>Vertical position of windows that are locked there, or have neither target nor position, as a fraction of the screen.</summary>
+    /// <summary>Vertical position of windows that are locked there, and of others for which nothing determines one, as a fraction of the screen.</summary>
     public static float baseline = 0.5f;
     public static float epsilon = 0.001f;
-    /// <summary>Minimum and maximum size, in columns and lines.</summary>
+    /// <summary>Usual minimum and maximum size, in columns and lines.</summary>
     public static (int x, int y) min = (25, 6), max = (75, 20);
-    /// <summary>Fraction of the screen that a window may fill if it has no given size.</summary>
+    /// <summary>Fraction of the screen for the text of a window whose size nothing else determines.</summary>
     public static Vector2 ratio = new(0.65f, 0.35f);
 
-    /// <summary>The target that the window follows.</summary>
+    /// <summary>The window's target.</summary>
     public Node track;
     public Placement placement;
     public Locking locking;
     /// <summary>Used without a target, as a fraction of the screen. Below 0 there is no given position.</summary>
     public Vector2 position = new(-1);
     public float depth;
-    /// <summary>In columns and lines; -1 depends on the screen.</summary>
+    /// <summary>In columns and lines; -1 if not given.</summary>
     public int width = -1, height = -1;
     /// <summary>In lines. The pages of a <see cref="PopupWindow"/> may exceed <see cref="max"/>.</summary>
     public int maxHeight = max.y;
@@ -44,9 +44,9 @@ public partial class TextWindow : Fragspace
     public bool arrow = true;
     /// <summary>Whether the window moves along with its target.</summary>
     public bool continuous;
-    /// <summary>Further nodes that should stay visible. If set, the window looks for a position where it covers little.</summary>
+    /// <summary>Further nodes that should stay visible. Null: the window does not look for a position where it covers little.</summary>
     public List<Node> avoided;
-    /// <summary>Returns the speakers, and how many lines each has. The window looks for a position from which it can point at them.</summary>
+    /// <summary>Returns the speakers, and how many lines each has. Used to find a position from which the window can point at them.</summary>
     public Func<IEnumerable<(SkinnedMesh character, int lines)>> speakers;
     public bool ignoreLocColumnWidth;
     /// <summary>Name of a template for the text; empty for a plain one.</summary>

@@ -1,6 +1,6 @@
 namespace Clv.UI.Classic;
 
-/// <summary>A Classic window of a given size, with a shadow behind it and an overlay in front. It fades in and out.</summary>
+/// <summary>A Classic window of a given size, with a shadow and an overlay. It fades in and out.</summary>
 public class Window : Fragspace
 {
     const float fadeSpeed = 8;

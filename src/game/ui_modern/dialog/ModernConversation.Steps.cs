@@ -108,7 +108,7 @@ public partial class ModernConversation
     }
 
     /// <summary>Disables the options until the pointer moves or they have been shown for <see cref="readingTime"/>.
-    /// They appear under the pointer that has just pressed "more": a second click would choose one before the player has read it.</summary>
+    /// They may appear under the pointer that has just pressed "more": a second click would choose one before the player has read it.</summary>
     IEnumerator<Wait> IgnoreRestingPointer(List<Button> options)
     {
         foreach (var option in options) option.interactable = false;

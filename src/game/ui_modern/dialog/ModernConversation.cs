@@ -5,7 +5,7 @@ namespace Clv;
 /// <summary>Shows a conversation as a growing column of text. Text that has been read is dimmed.</summary>
 public partial class ModernConversation : BaseConversation
 {
-    /// <summary>Maximum movement of a click, in pixels. A finger may move further.</summary>
+    /// <summary>Distance that a pointer may move and still count as unmoved, in pixels. A finger may move further.</summary>
     public float stationaryPixelThreshold = 5;
     /// <summary>Maximum duration of a click, in seconds.</summary>
     public float stationaryTimeThreshold = 0.5f;

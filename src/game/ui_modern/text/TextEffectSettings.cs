@@ -8,7 +8,7 @@ public static class TextEffectSettings
     public static Action enabledStateChanged = delegate { };
     /// <summary>Set by the location in which the hypnosis takes place.</summary>
     public static float hypnosisIntensity;
-    /// <summary>Whether the glyphs of the teletype effect are scattered, and some of them mirrored.</summary>
+    /// <summary>Whether the teletype effect scatters glyphs further and mirrors some of them. Applies to texts when they are laid out.</summary>
     public static bool teletypeGlitched;
 
     public static bool effectsEnabled

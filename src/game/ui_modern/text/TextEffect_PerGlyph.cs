@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Clv.UI.Modern;
 
-/// <summary>An effect that animates each glyph separately.</summary>
+/// <summary>An effect that transforms each glyph separately.</summary>
 public abstract class TextEffect_PerGlyph : TextEffect
 {
     public class Glyph
@@ -16,7 +16,7 @@ public abstract class TextEffect_PerGlyph : TextEffect
         public Vector2 scale = Vector2.One;
         public float rotation;
         public float alpha = 1;
-        /// <summary>Centre of the glyph as it was laid out.</summary>
+        /// <summary>Average position of the vertices as they were laid out.</summary>
         public Vector2 ip;
 
         public void Init(TextEffectManager manager)
@@ -88,7 +88,7 @@ public class TextEffectHand : TextEffect_PerGlyph
     protected override void InitGlyph(TextEffectManager manager, Glyph glyph)
     {
         int i = glyph.charIndex;
-        // Neighbouring glyphs have nearly the same drift, so that the line slants as a whole.
+        // Neighbouring glyphs have nearly the same drift, so that the line bends smoothly.
         float drift = baseNoiseScale * i;
         glyph.offset = baseAmplitude * new Vector2(
             stretchFactor * (2 * manager.GetNoise(drift + 0.5f) - 1) + (2 * manager.GetNoise(2 * i) - 1),
@@ -97,7 +97,7 @@ public class TextEffectHand : TextEffect_PerGlyph
     }
 }
 
-/// <summary>Faint glyphs become bright one after another. They are scattered while <see cref="TextEffectSettings.teletypeGlitched"/> is set.</summary>
+/// <summary>Faint glyphs become bright one after another. They are a little out of place, and more so in texts that are laid out while <see cref="TextEffectSettings.teletypeGlitched"/> is set.</summary>
 public class TextEffectTeletype : TextEffect_PerGlyph
 {
     public float minAlpha = 0.75f, traceAlpha = 0.25f, chanceToFlip = 0.25f;

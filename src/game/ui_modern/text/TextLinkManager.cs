@@ -39,7 +39,7 @@ public class TextLinkManager
                 if (text.Layout.Links[i].Hash != 0) links[n++].linkInfo = text.Layout.Links[i];
     }
 
-    // Every new mesh has the colours of the markup again.
+    // Every update of the text has reset the colours of its links.
     void OnBeforeDrawn(SdfText text) => UpdateVertexColors(false);
 
     /// <summary>Finds all links again. A link that was hovered or pressed stays so if it still exists.</summary>

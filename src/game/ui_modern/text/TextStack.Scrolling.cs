@@ -6,7 +6,7 @@ public partial class TextStack
     const float MaxQuickRepeatDelay = 0.25f, ArrivalDistance = 0.1f;
 
     public TextStackElement lastScrollElement, overflowScrollElement;
-    /// <summary>Whether the text is scrolling by itself, or because the player has moved it.</summary>
+    /// <summary>Whether the text is scrolling to its target by itself, or at the player's request.</summary>
     public bool isScrollingAuto, isScrollingUser;
     public bool anchorToBottom = true;
     public int queuedReflowIndex = -1, overflowScrollDirection, overflowScrollPulse;
@@ -27,7 +27,7 @@ public partial class TextStack
         contentHeightChanged();
     }
 
-    /// <summary>Lets the player drag the text if it fills the view and is not scrolling by itself.</summary>
+    /// <summary>Lets the player drag the text or turn the mouse wheel, if the stack is interactive and the text fills the view and is not scrolling by itself.</summary>
     public void UpdateScrollRectState()
     {
         if (scrollRect.Exists()) scrollRect.enabled = isInteractive && emptyHeight == 0 && !isScrollingAuto;

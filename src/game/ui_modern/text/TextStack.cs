@@ -11,7 +11,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public static float smoothingFactor = 0.1f;
     /// <summary>In lines per second.</summary>
     public static float maxScrollSpeed = 30;
-    /// <summary>Seconds between elements that are added together.</summary>
+    /// <summary>Elements that are added within this time appear one after another. In seconds.</summary>
     public static float appearDelay = 0.4f;
     public static float colorChangeDuration = 0.1f;
 
@@ -60,7 +60,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         }
     }
 
-    /// <summary>Whether scrolling and the appearance of elements are paused, while the window changes its layout.</summary>
+    /// <summary>Whether scrolling, the overflow indicator, and the appearance and removal of elements are paused, while the window changes its layout.</summary>
     public bool pauseForLayouting
     {
         get => isLayoutPaused;
@@ -335,7 +335,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public void OnPointerClick() => onClickEmpty();
     public void OnPointerUp() { }
 
-    /// <summary>Stops scrolling, unless it has only just started: then a second press scrolls all the way.</summary>
+    /// <summary>Stops scrolling that the player has started, unless it has only just begun: then a second press scrolls all the way.</summary>
     public void OnPointerDown()
     {
         if (isScrollingUser && Clock.Time - lastOverflowActionTime > MaxQuickRepeatDelay) StopScrolling();

@@ -25,7 +25,7 @@ public partial class TextStackElement
 
     public void UpdateVertexAlpha(float alpha) => textMesh.colour = textMesh.colour with { A = alpha };
 
-    /// <summary>Passive updates continue while the stack is scrolling.</summary>
+    /// <summary>Passive updates also run while the stack scrolls by itself, or its window changes its layout. The others wait.</summary>
     public void RegisterUpdate(bool passive)
     {
         var list = passive ? textStack.elementsUpdatePassive : textStack.elementsUpdate;
@@ -80,7 +80,7 @@ public partial class TextStackElement
         return markRemoveLinks = false;
     }
 
-    /// <summary>Fades the element out, then reduces its height to 0. Elements that are removed together shrink at the same rate.</summary>
+    /// <summary>Fades the element out, then closes its gap. Elements that are removed together shrink in proportion to their height.</summary>
     bool UpdateRemove()
     {
         float preferredHeight = textMesh.GetPreferredSize().Y;
@@ -98,7 +98,7 @@ public partial class TextStackElement
         }
         useOverrideHeight = true;
         removeProgress = Maths.DampedSpring(removeProgress, 0, ref removeVelocity, textStack.scaledSmoothingFactor, textStack.scaledMaxSpeed, Clock.Delta);
-        // An element that was never visible leaves no gap.
+        // An element that was already invisible leaves no gap.
         overrideHeight = removeMaxHeight > 0 ? removeProgress / removeMaxHeight * preferredHeight : 0;
         if (removeQuickly || overrideHeight < 0.1f)
         {

@@ -9,7 +9,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     public Action onActivated = delegate { };
     public TextStack textStack;
     public TextStackElement previousElement, nextElement;
-    /// <summary>Null unless the text has active links.</summary>
+    /// <summary>Null if the text has no links, and after they have been removed.</summary>
     public TextLinkManager linkManager;
     /// <summary>Null unless the text has effects.</summary>
     public TextEffectManager effectManager;
@@ -122,7 +122,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
         if (!isLast) textStack.ForceReflow(index + 1, false, false);
     }
 
-    /// <summary>Makes the element as high as its text and places it below the previous element.</summary>
+    /// <summary>Updates the height of the element and places it below the previous one.</summary>
     public void Reflow()
     {
         rectTransform.sizeDelta = new Vector2(0, useOverrideHeight ? overrideHeight : textMesh.GetPreferredSize().Y);

@@ -68,7 +68,7 @@ public class DialogView : Behaviour
 
     // ---- enter and exit
 
-    /// <summary><paramref name="duration"/> is the minimum duration in seconds; -1 sets none.</summary>
+    /// <summary>Returns the duration of the move in seconds, or <paramref name="duration"/> if that is longer.</summary>
     public float EnterView(float duration, bool immediate)
     {
         if (isEngaged || trs == null) return duration;
@@ -131,7 +131,7 @@ public class DialogView : Behaviour
         else if (clearReferenceOnExit) ClearReference();
     }
 
-    /// <summary>The window may grow during the conversation. The view follows once the window has been at rest for a moment.</summary>
+    /// <summary>The window may grow during the conversation. The view starts to follow once the window has been at rest for a moment.</summary>
     void Follow()
     {
         idle += Clock.Delta;

@@ -5,7 +5,7 @@ public enum DialogWindowPlacement { Auto, Center, Above, Below, Side }
 /// <summary>Preferred window layout of a conversation, and what should remain visible beside the window.</summary>
 public class DialogWindowOptions
 {
-    /// <summary>In canvas units. On a narrower canvas the text takes the whole width, which leaves more height for the speakers.</summary>
+    /// <summary>In canvas units. On a narrower canvas, conversations use more of the width.</summary>
     internal const float MinWidth = 1000;
     /// <summary>A target below this height counts as low. -1 is the lower edge of the screen, 0 the middle.</summary>
     const float LowTargetThreshold = -0.25f;

@@ -6,7 +6,7 @@ public class Window : VexelBehavior, IWindowContainer
     const float baseWindowPadding = 64, minWindowPadding = 32, maxWindowPadding = 96;
     /// <summary>A full fade takes a sixth of a second.</summary>
     protected const float fadeSpeed = 6;
-    /// <summary>Smaller changes of the layout are not animated. In canvas units.</summary>
+    /// <summary>Smaller changes of the layout are neither animated nor reported to listeners. In canvas units.</summary>
     const float MinAnimatedDistance = 0.1f;
 
     public WindowLayout layout = new();

@@ -14,7 +14,7 @@ public class DavivurMineTapeLoop : VexelBehavior
 
     public DavivurMineTramLight tramLight;
     public Node loop, reel1, reel2;
-    /// <summary>Turns of the reels per second while the light is off.</summary>
+    /// <summary>Turns of the reels per second while the light is off. At 0.5, the song has its normal pitch.</summary>
     public float speed = 1;
     /// <summary>Smooth time in seconds with which the tape follows the light.</summary>
     public float damping = 1;
@@ -89,7 +89,7 @@ public class DavivurMineTapeLoop : VexelBehavior
         }
     }
 
-    /// <summary>Shows the caption once for each time that the light is off, as soon as the player is here.</summary>
+    /// <summary>Shows the caption once for each time that the light is off, as soon as the player character is here.</summary>
     void ShowCaptionOnce()
     {
         if (!captionShown && tramLight.toggleMultiplier == 0 && hasPlayer)

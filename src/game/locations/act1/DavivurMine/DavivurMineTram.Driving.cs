@@ -32,7 +32,7 @@ public partial class DavivurMineTram
         target = body.Position;
     }
 
-    /// <summary>Drives to the point of the rail that is at the same place on the screen as <paramref name="point"/>, whatever its depth.</summary>
+    /// <summary>Drives to the point of the rail that is above or below <paramref name="point"/> on the screen.</summary>
     public void SetTarget(Vector3 point)
     {
         var camera = Camera.Main;

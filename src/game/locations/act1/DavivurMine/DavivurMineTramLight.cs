@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The light on the tram. It dims while the motor draws power, and raises an event shortly before it is switched.</summary>
+/// <summary>The light on the tram. It dims while the motor draws power.</summary>
 public class DavivurMineTramLight : VexelBehavior
 {
-    /// <summary>Seconds between the event and the switch.</summary>
+    /// <summary>Seconds between the event of <see cref="ToggleLight"/> and the switch.</summary>
     const float SwitchDelay = 0.1f;
 
     [Singleton] public static DavivurMineTramLight main;
@@ -39,7 +39,7 @@ public class DavivurMineTramLight : VexelBehavior
 
     // ---- switch
 
-    /// <summary>Does nothing between the event and the switch: the same event would be raised again.</summary>
+    /// <summary>Raises an event, and switches the light shortly afterwards. Until then, further calls are ignored: they would raise the same event again.</summary>
     public void ToggleLight()
     {
         if (switchCoroutine is { IsDone: false }) return;

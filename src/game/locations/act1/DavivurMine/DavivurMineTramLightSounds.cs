@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The hum of the tram's light, and the noise of the old loudspeakers while it is off.</summary>
+/// <summary>The hum of the tram's light, and the noise of the old loudspeakers.</summary>
 public class DavivurMineTramLightSounds : VexelBehavior
 {
     /// <summary>Rate at which the volumes approach their targets, per second.</summary>

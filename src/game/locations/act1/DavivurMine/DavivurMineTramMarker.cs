@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A glint that runs along the rails to the point where the tram will stop.</summary>
+/// <summary>A glint that runs along the rails to the tram's target.</summary>
 public class DavivurMineTramMarker : VexelBehavior
 {
     /// <summary>In metres per second.</summary>

@@ -22,7 +22,7 @@ public class DavivurMineTurntable : VexelBehavior
     public float wobble;
     /// <summary>Progress of the turn, 0 to 1, and the rails at its start and end, as in <see cref="DavivurMineTram.pivot"/>.</summary>
     public float pivotTime, pivotFrom, pivotTo;
-    /// <summary>Set from the choice of a rail until the player can drive again.</summary>
+    /// <summary>Set from <see cref="FetchTramAndRotate"/> until the player can drive again.</summary>
     public bool isBusy;
 
     ClipState wobbleClip;

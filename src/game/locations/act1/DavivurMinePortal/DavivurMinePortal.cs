@@ -173,7 +173,7 @@ public class DavivurMinePortal : VexelBehavior
         raverav.agent.destination = ravidaUsingPA.Position;
     }
 
-    /// <summary>Both run further into the mine.</summary>
+    /// <summary>Both run into the mine.</summary>
     public void OnRunIn()
     {
         ravida.node.IsActive = true;

@@ -15,7 +15,7 @@ public class DavivurMinePortalLights : VexelBehavior
     /// <summary>Colours in silence, and at full loudness.</summary>
     public Colour lanternColorA, lanternColorB;
 
-    /// <summary>Brightness of all lights but the lantern, its linear fade, and the target of that fade, all from 0 to 1.</summary>
+    /// <summary>Brightness of the outdoor light and the lamps, its linear fade, and the target of that fade, all from 0 to 1.</summary>
     public float lightMultiplier = 1, lightMultiplierTime = 1, lightMultiplierTarget = 1;
     /// <summary>Fade of the lantern and its target, 0 to 1, and the intensity of the lit lantern.</summary>
     public float ravidaLanternTime, ravidaLanternTarget, ravidaLanternIntensity;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sounds that are made at the microphone, and the answers of the mine. Conversations raise an event for each of them.</summary>
+/// <summary>Sounds of the loudspeakers, the answers of the mine, and the gamepad's vibration.</summary>
 public class DavivurMinePortalPASounds : VexelBehavior
 {
     public Sound deadAirLoop;

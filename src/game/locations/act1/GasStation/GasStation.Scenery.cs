@@ -3,7 +3,7 @@ namespace Clv;
 // Scenery: sunset, clouds, trees, glowing objects, and the flicker of the basement and the neon sign.
 public partial class GasStation
 {
-    /// <summary>Seconds until the sun has set.</summary>
+    /// <summary>In seconds.</summary>
     const float SunsetDuration = 200;
     /// <summary>Seconds that the clouds take to cross the sky.</summary>
     const float CloudDriftDuration = 1000;

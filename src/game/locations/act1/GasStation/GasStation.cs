@@ -111,7 +111,7 @@ public partial class GasStation : VexelBehavior
 
     // ---- levels
 
-    /// <summary>Takes the player character from the surface to the basement or back, whether the player has walked into the door or chosen the action. The light starts to change first.</summary>
+    /// <summary>Takes the player character from the surface to the basement or back. The light starts to change first.</summary>
     public IEnumerator<Wait> ChangeLevel(float descentDelay)
     {
         bool isGoingDown = !IsInBasement;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The door to the basement, or the stairs up from it. A player character who walks in changes the level.</summary>
 public class GasStationEntrance : PresenceVolume
 {
-    /// <summary>If the camera holds a framing, it has to be closer than this to the door or the stairs before the level changes, in metres.</summary>
+    /// <summary>If the camera holds a framing, the point that it follows has to be closer than this to the door or the stairs before the level changes, in metres.</summary>
     const float MaxCameraDistance = 3;
 
     static Vector3 PassagePosition => (GasStation.IsInBasement ? GasStation.main.staircase : GasStation.main.entrance).Position;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Joseph and his lamp, until he lends it to Ravida, and again when it has been returned.</summary>
+/// <summary>Joseph, who lends Ravida his lamp.</summary>
 public class GasStationJoseph : StoryBehavior
 {
     public bool lightGiven;

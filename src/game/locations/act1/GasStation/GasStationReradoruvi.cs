@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets Reradoruvi take Joseph's place when the player comes back, until the player has talked to Reradoruvi.</summary>
+/// <summary>Shows Reradoruvi when the player comes back and has not met Reradoruvi yet. Until they have met, Joseph has no actions.</summary>
 public class GasStationReradoruvi : VexelBehavior
 {
     public bool debugShowReradoruvi;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The farm. A single clip moves the camera, opens the house, and changes the light. Its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, 0.75 to 0.79 are the views of the television, and 0.85 is the land behind the house.</summary>
+/// <summary>The farm. A single clip moves the camera, opens the house, and changes the light. Its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, 0.77 to 0.79 are the views of the television, and 0.85 is the land behind the house.</summary>
 [Order(50)]
 public partial class VorozedFarm : VexelBehavior
 {
@@ -20,7 +20,7 @@ public partial class VorozedFarm : VexelBehavior
     public bool tvEnabled = true;
     public Node topOfHill, weaver, car;
     public Actor weaverActor;
-    /// <summary>Volume of the action at the television. Enabled once the television stands in the house.</summary>
+    /// <summary>Volume of the action at the television. Enabled when Ravida has set up the television.</summary>
     public Collider windowActors;
 
     ClipState clock, lightswitch, houseTv;
@@ -98,7 +98,7 @@ public partial class VorozedFarm : VexelBehavior
         time = currentTime;
     }
 
-    /// <summary>Returns the highest speed of the clock, per second. It rises at the road, and then falls, most of all near the television.</summary>
+    /// <summary>Returns the highest speed of the clock, per second. It rises up to 0.2, and then falls, most of all after 0.67.</summary>
     static float GetMaxSpeed(float t) => (0.04f - 0.038f * Math.Clamp(t, 0, 1)) * Lerp.Linear(0.5f, 1, t, 0, 0.2f) * Lerp.Linear(1, 0.005f, t, 0.66667f, 0.33333f);
 
     // ---- television

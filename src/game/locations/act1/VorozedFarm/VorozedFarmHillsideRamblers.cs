@@ -3,12 +3,12 @@ namespace Clv;
 /// <summary>The band on the hill. It is there from the moment at which the Weaver has gone until the player has driven away.</summary>
 public class VorozedFarmHillsideRamblers : VexelBehavior
 {
-    /// <summary>Earliest clock time after the song, so that the camera stays up the hill.</summary>
+    /// <summary>Earliest clock time after the song. When it is reached, the band has tilted all the way.</summary>
     const float MinTimeAfterSong = 0.16667f;
 
     /// <summary>The character who stands here while the band is not there.</summary>
     public Node foregroundFigure;
-    /// <summary>Tilts backwards after the song, like scenery on a hinge, as the camera moves up the hill.</summary>
+    /// <summary>Tilts backwards after the song, like scenery on a hinge, as the farm's clock moves on.</summary>
     public Node band;
 
     protected override void Start()

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lets the horse graze, wag its tail, and flick it now and then.</summary>
 public class VorozedFarmHorse : VexelBehavior
 {
-    /// <summary>Seconds until the horse begins to move.</summary>
+    /// <summary>Seconds until the horse begins to graze and to wag its tail.</summary>
     public float offset;
     public float speed = 1;
     public Node neck1, tail1;

@@ -5,7 +5,7 @@ public enum VorozedFarmHouseActionMode { Enter, Exit }
 /// <summary>Takes Ravida up or down the stairs, and the farm's clock with him.</summary>
 public class VorozedFarmHouseAction : ActorAction
 {
-    /// <summary>Metres per second at which he is moved to the start of the stairs.</summary>
+    /// <summary>Speed at which he is moved to the start of the stairs, and turned towards them, per second.</summary>
     const float ApproachSpeed = 2;
 
     public VorozedFarmHouseActionMode mode;

@@ -115,7 +115,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         separateCoroutine = null;
     }
 
-    /// <summary>Releases Ravida's agent and the marker if the player takes the stairs before the two have joined.</summary>
+    /// <summary>Also releases Ravida's agent and the marker.</summary>
     void CancelJoining()
     {
         joinCoroutine.Stop();

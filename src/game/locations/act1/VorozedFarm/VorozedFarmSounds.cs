@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ambience of the road, the frogs and the owls, which follows the farm's clock, and drone and music in the house.</summary>
+/// <summary>Ambience of the road, the frogs and the owls, which follows the farm's clock, a drone, and music in the house.</summary>
 public class VorozedFarmSounds : VexelBehavior
 {
     [Singleton] public static VorozedFarmSounds main;

@@ -3,11 +3,11 @@ namespace Clv;
 /// <summary>Takes a companion up and down the stairs.</summary>
 public class VorozedFarmStaircase : VexelBehavior
 {
-    /// <summary>Metres per second at which the companion is moved to the start of the stairs.</summary>
+    /// <summary>Speed at which the companion is moved to the start of the stairs, and turned towards them, per second.</summary>
     const float ApproachSpeed = 2;
 
     public string walkUpAnimationName, walkDownAnimationName;
-    /// <summary>The body, which these clips move away from the node.</summary>
+    /// <summary>The body, which the clips of the stairs move away from the node.</summary>
     public Node root;
     public Node upStartPosition, downStartPosition, upEndPosition, downEndPosition;
     public CharacterManager manager;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Once the player has stayed in this volume for a while, a hypnotic sound replaces the clicks of the barrier until it has played.</summary>
+/// <summary>Once the player character has stayed in this volume for a while, a hypnotic sound replaces the clicks of the barrier until it has played.</summary>
 public class BureauBarrierHypnosis : VexelBehavior
 {
     const float FadeDuration = 15, ClipDuration = 51;

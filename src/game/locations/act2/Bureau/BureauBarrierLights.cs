@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Warning lights of the barrier: two pairs, each of which flashes alternately at its own rate.</summary>
+/// <summary>Warning lights of the barrier, and their clicks: two pairs, each of which flashes alternately at its own rate.</summary>
 public class BureauBarrierLights : VexelBehavior
 {
     public Node light1, light2, light3, light4;

@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>A motorcycle whose engine is running.</summary>
+/// <summary>A vehicle whose engine is running.</summary>
 public class BureauBike : IdlingVehicle;

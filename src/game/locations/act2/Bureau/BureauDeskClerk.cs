@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A clerk who comes to the desk when the player rings the bell, and leaves after the conversation.</summary>
+/// <summary>A clerk who comes to the desk when the player rings the bell.</summary>
 public abstract class BureauDeskClerk : VexelBehavior
 {
     public Node enterEndpoint, exitEndpoint;

@@ -176,7 +176,7 @@ public partial class BureauElevator
         return matchingPassengers;
     }
 
-    /// <summary>Whether the passenger travels in the direction that the first passenger of this stop has decided. Always true for the party, which chooses its floor inside.</summary>
+    /// <summary>Whether the passenger travels in the direction of this stop. The first call at a stop sets that direction. Always true for the party, which chooses its floor inside.</summary>
     bool MatchesDirection(BureauElevatorPassenger passenger)
     {
         int direction = passenger.endFloor > passenger.startFloor ? 1 : -1;

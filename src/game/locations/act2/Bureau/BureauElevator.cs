@@ -21,7 +21,7 @@ public partial class BureauElevator : VexelBehavior
     public bool isDispatching;
     public List<BureauElevatorPassenger> passengers = [];
     public int passengerCount;
-    /// <summary>Keeps the doors open, and stops the party's timeout, while the player selects an action with a gamepad.</summary>
+    /// <summary>Keeps the doors open, and stops the party's timeout, while the pointer or the gamepad is on the elevator's tab.</summary>
     public bool hold;
     public CharacterManager ravida;
     public string debugState = "";

@@ -11,7 +11,7 @@ public class BureauElevatorFix : VexelBehavior
     public CharacterManager ravida, raverav;
     /// <summary>Positions after the rescue.</summary>
     public Node ravidaStand, raveravStand;
-    /// <summary>Seconds that Ravida or Raverav has to stand in the motionless cab before the action is offered.</summary>
+    /// <summary>Seconds that Ravida or Raverav has to be in the motionless cab before the action is offered.</summary>
     public float timeout = 10;
     /// <summary>Starts a conversation after the rescue.</summary>
     public Actor actor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Keeps the elevator waiting while the player has selected its tab with a gamepad. Belongs on the node of that tab's actor.</summary>
+/// <summary>Keeps the elevator waiting while the pointer or the gamepad is on its tab. Belongs on the node of that tab's actor.</summary>
 public class BureauElevatorHold : VexelBehavior
 {
     public void OnModalFocused() => BureauElevator.main.hold = true;

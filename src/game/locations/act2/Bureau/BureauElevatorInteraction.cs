@@ -101,7 +101,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         if (passengersQueued && !passengersBoarded && isDequeued && elevator.ClosestFloor(node.Position.Y) == elevator.lastFloor) cancelCoroutine = StartCoroutine(CancelCall());
     }
 
-    /// <summary>After the cab has left without the party: makes companions follow Ravida again, and lets the party call again.</summary>
+    /// <summary>Makes companions follow Ravida again, and lets the party call the elevator again.</summary>
     IEnumerator<Wait> CancelCall()
     {
         foreach (var passenger in Party)

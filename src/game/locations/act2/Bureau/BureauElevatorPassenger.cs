@@ -12,7 +12,7 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
     public bool isCollected;
     /// <summary>Whether the player has yet to choose a floor.</summary>
     public bool isInteractive;
-    /// <summary>Seconds for which the doors still stay open for this passenger.</summary>
+    /// <summary>Seconds for which the doors still wait for this member of the party.</summary>
     public float interactiveTimeout;
     /// <summary>Distance to the doors in metres. The closest passenger moves first.</summary>
     public float priority;
@@ -64,7 +64,7 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
         companion.enabled = true;
     }
 
-    /// <summary>Restores the agent's settings from before boarding.</summary>
+    /// <summary>Restores the agent's settings from before boarding, and frees the position in the cab.</summary>
     public void RestoreAgent()
     {
         if (!IsRiding || !character.Exists()) return;

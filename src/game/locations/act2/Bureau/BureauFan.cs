@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A ceiling fan.</summary>
+/// <summary>Rotates its node around its vertical axis.</summary>
 public class BureauFan : VexelBehavior
 {
     /// <summary>In degrees per second.</summary>

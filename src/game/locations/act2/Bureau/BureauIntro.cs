@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The opening of act 2: in the dark, Zari reads a card aloud at her desk. Then the scene is loaded again with all its characters.</summary>
+/// <summary>The opening of act 2: in the dark, Zari reads a card aloud at her desk. Then the scene is loaded again.</summary>
 [Order(50)]
 public class BureauIntro : VexelBehavior
 {
@@ -8,11 +8,11 @@ public class BureauIntro : VexelBehavior
     /// <summary>Metres by which the camera looks higher in the Modern style.</summary>
     const float ModernViewOffset = 0.6f;
 
-    /// <summary>Follows the player character, and the desk during the opening.</summary>
+    /// <summary>Follows the player character, and Zari during the opening.</summary>
     public CameraActor cameraActor;
     /// <summary>Zari during the opening, and later at her desk.</summary>
     public Node zariIntro, zariDeskWorker;
-    /// <summary>The character in front of Zari's desk: Reradoruvi if the player has met him in act 1, otherwise Rick.</summary>
+    /// <summary>The character in front of Zari's desk: Reradoruvi if Ravida has met him in act 1, otherwise Rick.</summary>
     public Node rick, reradoruvi;
     public TextAsset introConversationFile, interruptionConversationFile;
     public Spatialized2DSound officeAmbienceSpace;
@@ -23,7 +23,7 @@ public class BureauIntro : VexelBehavior
     {
         // Set this before the game is saved on arrival.
         if (HasSeenIntro) GameStateManager.SetGameVar("act-two-started", true);
-        // The usual fade-in would show the house before the conversation starts.
+        // The opening stays black for longer.
         else if (SceneChangeManager.main.Exists()) SceneChangeManager.main.fadeIn = false;
     }
 
@@ -47,7 +47,7 @@ public class BureauIntro : VexelBehavior
             AudioManager.SetTagVolume("outside", 0);
             EventManager.TriggerEvent("disable-save");
         }));
-        // Only objects on the desks are lit.
+        // The opening starts in the dark.
         if (BureauLighting.main.Exists()) BureauLighting.main.blend = 1;
         if (Camera.Main?.Get<CameraFader>() is { } fader) fader.StartCoroutine(fader.FadeIn(2));
         Marker.main.Lock();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the organ piece, and raises an event whenever the chord changes.</summary>
+/// <summary>Plays the organ piece, and raises an event shortly before the chord changes.</summary>
 public class BureauMusicianSound : VexelBehavior
 {
     public Sound organMusic;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Reradoruvi by the closed road. He is only there if the player has met him before.</summary>
+/// <summary>Reradoruvi by the closed road. He is only there if Ravida has met him before.</summary>
 public class BureauReradoruvi : VexelBehavior
 {
     public string condition = "";

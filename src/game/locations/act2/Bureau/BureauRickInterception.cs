@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rick stops the player in the hall. From then on one of four clerks at a time is available, and sends the player to the next clerk.</summary>
+/// <summary>Rick stops the player character in the hall. From then on one of four clerks at a time is available, and sends Ravida to the next one.</summary>
 [Order(50)]
 public class BureauRickInterception : VexelBehavior
 {
@@ -12,10 +12,10 @@ public class BureauRickInterception : VexelBehavior
     public BureauDeskWorker zariWorker;
     /// <summary>Zari's look target during her conversation with Ravida.</summary>
     public Node ravidaLookTarget;
-    /// <summary>The trigger of the clerks around Zari. It stays suppressed, so that they do not watch the player.</summary>
+    /// <summary>The trigger of the clerks around Zari. It stays suppressed, so that they do not watch the player character.</summary>
     public BureauWorkerTrigger watchTrigger;
 
-    /// <summary>Whether Rick has seen the player character. His conversation is then running, or waits for the end of another conversation.</summary>
+    /// <summary>Whether Rick's conversation is running, or waits for the end of another one.</summary>
     bool isIntercepting;
 
     static bool HasIntercepted => GameStateManager.CheckCondition(InterceptedVariable, false);
@@ -46,7 +46,7 @@ public class BureauRickInterception : VexelBehavior
         Resume();
     }
 
-    /// <summary>Makes the clerk available that the player was last sent to.</summary>
+    /// <summary>Makes the clerk available that Ravida was last sent to.</summary>
     void Resume()
     {
         string step = GameStateManager.GetGameVar(StepVariable).stringValue;

@@ -5,7 +5,7 @@ public class BureauSailboat : VexelBehavior
 {
     /// <summary>In radians per second.</summary>
     public float timeScale;
-    /// <summary>Amplitudes in degrees: x is pitch, z is roll.</summary>
+    /// <summary>Amplitudes in degrees, around the x and the z axis.</summary>
     public Vector3 magnitude;
 
     protected override void Start() => node.IsActive = GameStateManager.CheckCondition("bureau-visited-and-left", false);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A clerk who waits on a swivel chair and turns towards the look target.</summary>
+/// <summary>A clerk who sits on a chair and turns towards the look target.</summary>
 public class BureauSittingWorker : BureauWorker
 {
     /// <summary>Look target while the clerk does not watch the player character.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A clerk who stands, and turns the upper body towards the player character.</summary>
+/// <summary>A standing character who turns the upper body towards the player character.</summary>
 public class BureauStandingWorker : BureauWorker
 {
     public Node defaultTarget;

@@ -6,7 +6,7 @@ public class BureauStreetlight
     const float DecaySpeed = 0.1f, FlickerFrequency = 32, FlickerDepth = 0.3f;
 
     public Node light, glow;
-    /// <summary>Seconds between two bursts of flickering.</summary>
+    /// <summary>Seconds from the start of one burst of flickering to that of the next.</summary>
     public float phase;
     public Renderer lightRenderer, glowRenderer;
     public double time;

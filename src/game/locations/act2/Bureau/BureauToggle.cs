@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hides a node while the player is in this volume.</summary>
+/// <summary>Hides a node while the player character is in this volume.</summary>
 public class BureauToggle : VexelBehavior
 {
     public Node target;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A member of the staff who looks at the player character after some time.</summary>
+/// <summary>A character who looks at the player character after some time.</summary>
 public abstract class BureauWorker : VexelBehavior
 {
     /// <summary>Ignored by <see cref="BureauWorkerTrigger"/>.</summary>

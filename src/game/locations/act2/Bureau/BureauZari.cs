@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays Zari's clips while she talks at her desk.</summary>
+/// <summary>Plays Zari's clips during the opening.</summary>
 public class BureauZari : VexelBehavior
 {
     /// <summary>The objects that she uses. Each plays clips of its own.</summary>

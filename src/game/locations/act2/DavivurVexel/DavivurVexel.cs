@@ -11,7 +11,6 @@ public class DavivurVexel : VexelBehavior
 
     public DavivurVexelTruck truck;
     public TextAsset conversation;
-    /// <summary>Layout of the dialog window. Null keeps the default.</summary>
     public DialogWindowConfig dialogConfig;
     /// <summary>Factor for the brightness of the truck's hazard lights. Set by this node's clip.</summary>
     public float truckHazardsIntensity;

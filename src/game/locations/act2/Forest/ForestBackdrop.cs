@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hills and clouds, which follow the camera because they are far away.</summary>
+/// <summary>A backdrop that follows the camera, because it is far away.</summary>
 public class ForestBackdrop : VexelBehavior
 {
     /// <summary>Fraction of the camera's movement that the hills follow.</summary>

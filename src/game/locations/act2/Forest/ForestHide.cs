@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hides objects that the player has passed, as soon as this node leaves the screen on the left.</summary>
+/// <summary>Hides objects as soon as this node leaves the screen on the left.</summary>
 public class ForestHide : VexelBehavior
 {
     /// <summary>Nothing is hidden before this event. If empty, no event is needed.</summary>

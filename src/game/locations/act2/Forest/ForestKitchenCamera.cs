@@ -50,11 +50,10 @@ public class ForestKitchenCamera : VexelBehavior
         (window.modern.regularPlacement, window.modern.normalizedSize) = (DialogWindowPlacement.Side, new Vector2(0.32f, -1));
         var classic = window.classic;
         (classic.position, classic.width, classic.height, classic.arrow) = (new Vector2(0.5f, 0), 75, 6, false);
-        // The window may cover feet instead of looking for another position.
         classic.continuous = classic.pointsAtSpeakers = true;
     }
 
-    /// <summary>Renderers of Raverav and Duvo on the couch, hidden until the two have come in.</summary>
+    /// <summary>Renderers of Raverav and Duvo on the couch, hidden until the camera reaches the table.</summary>
     static IEnumerable<Renderer> GetSeatedRenderers() =>
         ((string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]).SelectMany(name => Stage.Find(name).GetAllInChildren<Renderer>());
 

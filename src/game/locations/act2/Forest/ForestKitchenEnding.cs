@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ends act 2 when both the conversation with the doctor and the last camera movement are over.</summary>
+/// <summary>Ends act 2 when the conversation with the doctor is over and the camera has moved back.</summary>
 public class ForestKitchenEnding : VexelBehavior
 {
     public bool hypnotizeComplete, doctorComplete, doingEnding;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Puts the dog on the couch if Ravida did not ask for its name in act 1, and beside Ravida otherwise.</summary>
+/// <summary>Puts the dog on the couch if Ravida decided in act 1 not to ask for its name, and beside Ravida otherwise.</summary>
 public class ForestKitchenHoundPlacement : VexelBehavior
 {
     public Node ravidaHound, couchHound;

@@ -7,7 +7,7 @@ public class ForestSongLine
     public string text, tid;
 }
 
-/// <summary>Shows the current line of the song as a subtitle while the player is close enough to understand it.</summary>
+/// <summary>Shows the current line of the song as a subtitle while the song is loud enough to be understood.</summary>
 public class ForestSong : VexelBehavior
 {
     public ForestSound sound;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The wind that moves all trees of the forest.</summary>
+/// <summary>The wind in the trees of the forest.</summary>
 public class ForestStaging : VexelBehavior
 {
     const float MinWindStrength = 0.25f;

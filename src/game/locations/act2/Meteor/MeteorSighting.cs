@@ -11,7 +11,7 @@ public class MeteorSighting : VexelBehavior
     public Node tail, meteor, meteorGlow;
     public Light meteorLight;
     public bool hasFallen;
-    /// <summary>Shader parameter of the tail: 0 after the impact, when all of it is visible. Below 0 the tail drifts apart.</summary>
+    /// <summary>Shader parameter of the tail: 0 at the impact, when all of it is visible. Below 0 the tail drifts apart.</summary>
     public float tailMeteorProp;
 
     readonly Noise1 flicker = new(32);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A resident who comes to the door when the player is near, and returns some time after the player has left.</summary>
+/// <summary>A resident who comes closer when the player character is near, and returns some time after he has left.</summary>
 public class MuseumDweller : VexelBehavior
 {
     const float ReturnDelay = 10;

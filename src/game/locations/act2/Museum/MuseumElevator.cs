@@ -77,7 +77,7 @@ public partial class MuseumElevator : VexelBehavior
         GameStateManager.Save();
         upActor.suppress = downActor.suppress = true;
         direction = newDirection;
-        // Lock the marker now, not only when Ravida is on the platform: the actions are hidden, so a player who walked away could not board any more.
+        // Lock the marker now, not only when Ravida is on the platform: the actions are hidden, so he could not board any more if he walked away.
         Marker.main.Lock();
         StartCoroutine(Board(0));
     }

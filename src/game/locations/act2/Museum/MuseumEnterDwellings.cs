@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets one character enter a house while the others wait outside, and makes them follow again afterwards.</summary>
+/// <summary>Lets one character enter a house while the others wait outside, and makes the companions follow again afterwards.</summary>
 public class MuseumEnterDwellings : VexelBehavior
 {
     const float ExitDuration = 3;

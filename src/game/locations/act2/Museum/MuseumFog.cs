@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Keeps the air between camera and party clear, however far away the camera is.</summary>
+/// <summary>Moves the fog away from the camera as the camera moves away from the hall.</summary>
 public class MuseumFog : VexelBehavior
 {
     public Node party;
-    /// <summary>Usual distance of the camera from the party, in metres.</summary>
+    /// <summary>Distance of the camera from <see cref="party"/>, in metres, up to which the fog is unchanged.</summary>
     public float usualDistance;
 
     Atmosphere atmosphere;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A house on the lower floor, which lights up while the player is in this volume.</summary>
+/// <summary>A house on the lower floor, which lights up while the player character is in this volume.</summary>
 public class MuseumLowerDwelling : VexelBehavior
 {
     /// <summary>Change of the intensity per second.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A house that glows a little when the houses beside it are lit.</summary>
+/// <summary>Parts of a house that get brighter when the houses in <see cref="nearby"/> are lit.</summary>
 public class MuseumPeripheralDwelling : VexelBehavior
 {
     public Node[] parts = [];

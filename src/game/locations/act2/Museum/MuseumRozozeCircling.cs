@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rozoze as she circles above the museum, sometimes with a house in her claws. The node is the centre of the circle.</summary>
+/// <summary>Rozoze as she circles above the museum, sometimes with an object in her claws. The node is the centre of the circle.</summary>
 public class MuseumRozozeCircling : VexelBehavior
 {
     /// <summary>Once <see cref="angleToView"/> has been below this, in degrees, Rozoze turns round when she is out of view.</summary>
@@ -13,7 +13,7 @@ public class MuseumRozozeCircling : VexelBehavior
     public Node[] payloads = [];
     /// <summary>In degrees per second.</summary>
     public float speed = 1;
-    /// <summary>Metres by which each wing beat moves her up and down.</summary>
+    /// <summary>Amplitude in metres of her movement up and down with each wing beat.</summary>
     public float bob = 2;
     /// <summary>Wing beats per second.</summary>
     public float flapSpeed = 1;
@@ -48,7 +48,7 @@ public class MuseumRozozeCircling : VexelBehavior
         if (changeDirection && angleToView > ReverseAngle) ReverseDirection();
     }
 
-    /// <summary>Reverses the direction out of view, and changes what she carries.</summary>
+    /// <summary>Reverses her direction, and changes what she carries.</summary>
     void ReverseDirection()
     {
         changeDirection = false;

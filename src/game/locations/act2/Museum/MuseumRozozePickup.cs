@@ -11,11 +11,11 @@ public class MuseumRozozePickup : VexelBehavior
     public MuseumRozozeCircling circling;
     /// <summary>Rozoze as she swoops down, and the umbrellas that are blown away.</summary>
     public Node rozoze, umbrellas;
-    /// <summary>A camera that stays in place while the characters are moved away. The other cameras follow them.</summary>
+    /// <summary>A camera that stays in place while the characters are moved away. The usual camera would follow them.</summary>
     public CameraControl view;
     public CharacterManager ravida, duvo, raverav, hound;
     public Node ravidaPosition, raveravPosition, houndPosition, duvoPosition;
-    /// <summary>Seconds until Rozoze comes, once the characters are in position.</summary>
+    /// <summary>Seconds until Rozoze's clip starts, once the characters are in position.</summary>
     public float delayUntilPickup = 4;
     public int passengersReady;
 

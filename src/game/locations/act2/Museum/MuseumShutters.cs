@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shutters that close at each flash of lightning and open again after a while.</summary>
+/// <summary>Shutters that the event "lightning" closes for a while.</summary>
 public class MuseumShutters : VexelBehavior
 {
     /// <summary>Seconds until the shutters open again.</summary>

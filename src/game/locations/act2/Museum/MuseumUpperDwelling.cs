@@ -7,7 +7,7 @@ public class MuseumUpperDwellingPhase
     public Node[] gameObjects = [];
 }
 
-/// <summary>A house on the upper floor. After a visit by the player, it changes to its next phase as soon as the camera leaves this volume, from which it can be seen.</summary>
+/// <summary>A house on the upper floor. After a visit by the player character, it changes to its next phase as soon as the camera leaves this volume, from which it can be seen.</summary>
 public class MuseumUpperDwelling : VexelBehavior
 {
     public MuseumUpperDwellingPhase[] phases = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Marks a house as visited when the player enters this volume.</summary>
+/// <summary>Marks a house as visited when the player character enters this volume.</summary>
 public class MuseumUpperDwellingVisit : VexelBehavior
 {
     public MuseumUpperDwelling dwelling;

@@ -53,7 +53,7 @@ public class MuseumWeather : VexelBehavior
         StartFlash(direction, SharedRandom.Range(2, 5), SharedRandom.Range(0.01f, 0.05f), SharedRandom.Range(0.1f, 0.25f));
     }
 
-    /// <summary>Lights up everything in the rain. The exponent makes the brightest part of the flash shorter.</summary>
+    /// <summary>Passes the brightness of the flash to the shaders. The exponent makes the brightest part of the flash shorter.</summary>
     static void SetLightning(float intensity) => Material.Global.Set("_Lightning", MathF.Pow(Math.Clamp(intensity, 0, 1), 2.5f));
 
     protected override void OnDestroyed() => SetLightning(0);
@@ -85,6 +85,6 @@ public class MuseumWeather : VexelBehavior
         SetLightning(intensity);
         if (time < 1) return;
         lightning = false;
-        timeout = SharedRandom.Range(0, 10);
+        timeout = MathF.Max(timeout, SharedRandom.Range(0, 10));
     }
 }

@@ -1,12 +1,12 @@
 namespace Clv;
 
 /// <summary>
-/// Rozoze during the flight. She steers a course on the ground, and her body follows it smoothly at her height and rolls in turns.
+/// Rozoze in flight over the county. She steers a course on the ground, and her body follows it smoothly at her height and rolls in turns.
 /// When sent to a target she flies over it once, and then circles around it.
 /// </summary>
 public class RozozeOverworldBird : VexelBehavior
 {
-    /// <summary>Metres within which she is over a target.</summary>
+    /// <summary>Metres within which she has reached a target. She has left it again beyond this multiple of <see cref="orbitRadius"/>.</summary>
     const float ArrivalDistance = 0.25f;
     /// <summary>How far she aims beyond a target, so as to fly over it. In multiples of <see cref="orbitRadius"/>.</summary>
     const float OvershootFactor = 4;

@@ -72,7 +72,7 @@ public class RozozeOverworldCamera : VexelBehavior
         else if (GeometryUtils.Orthogonal(targetOffset) is var targetDirection && Rotations.Angle(targetDirection, node.Forward) < 90) targetForward = targetDirection;
     }
 
-    /// <summary>Turns the view a little towards the target once Rozoze has reached it.</summary>
+    /// <summary>Turns the view towards the target once Rozoze has reached it.</summary>
     void LookAtCenter()
     {
         if (rozoze.atCenter && !lockToCenter && !lockToBird && !marker.hidden)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The name of the area below, for scripts.</summary>
+/// <summary>The name of the area below.</summary>
 public class RozozeOverworldLabel : VexelBehavior
 {
     [Singleton] public static RozozeOverworldLabel main;

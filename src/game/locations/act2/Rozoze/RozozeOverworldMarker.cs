@@ -8,7 +8,7 @@ public class RozozeOverworldMarker : VexelBehavior
     public RozozeOverworldBird rozoze;
     /// <summary>Size in relation to the radius of her orbit.</summary>
     public float scaleFactor = 1;
-    /// <summary>Lines that are always visible with a gamepad, and the circle around them.</summary>
+    /// <summary>Lines that are always visible with a gamepad, and the circle between them.</summary>
     public Node lines, linesCircle;
     public float intensity;
     /// <summary>Whether the marker fades out. It is hidden while the player still chooses the target.</summary>

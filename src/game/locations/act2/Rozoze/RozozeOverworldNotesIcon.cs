@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The notebook at the edge of the screen. It lights up below the pointer, and is hidden during an action.</summary>
+/// <summary>The notebook at the edge of the screen. It lights up while the pointer or the gamepad is on it, and is hidden during an action.</summary>
 public class RozozeOverworldNotesIcon : VexelBehavior
 {
     static readonly Colour litColour = new(0, 1, 0.53f), unlitColour = Colour.White;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sounds of the flight: the wind, wing beats, and one of two long notes, depending on the distance from this node.</summary>
+/// <summary>Sounds of the flight: the wind, wing beats, and one of two sequences of chords, depending on the distance from this node.</summary>
 public class RozozeOverworldSounds : VexelBehavior
 {
     const float WindSpeed = 0.005f, InnerRadius = 15, PadFadeSpeed = 0.1f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hides the characters in the dark. In other scenes they always remain a little visible.</summary>
+/// <summary>Hides the characters in the dark.</summary>
 public class StorageDark : VexelBehavior
 {
     protected override void Start()

@@ -7,7 +7,7 @@ public class StorageJanitor : VexelBehavior
     const float SlideBrightness = 0.75f, EmptyBrightness = 1, FadeSpeed = 4;
 
     public float delayBetweenSlides = 20;
-    /// <summary>Light of the projector, which is brighter without a slide.</summary>
+    /// <summary>The sheet, which is brighter without a slide.</summary>
     public Node glow;
     public bool pauseCeremony;
     Material light;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The slides on the screen. The janitor changes them, except during conversations.</summary>
+/// <summary>The slides on the screen. During a conversation, the janitor changes them only on request.</summary>
 public class StorageSlides : VexelBehavior
 {
     const string ShownVariable = "temp:slide";
 
     public Node slides;
-    /// <summary>Name of a slide, and the condition that leaves it out: its object has been taken, or the player has not met the janitor yet.</summary>
+    /// <summary>Name of a slide, and the condition that leaves it out: its object has been taken, or Ravida has not met the janitor yet.</summary>
     public string claimedSlide = "", claimedCondition = "";
     StorageJanitor janitor;
     int currentIndex;

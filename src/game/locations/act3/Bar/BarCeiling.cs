@@ -5,12 +5,12 @@ public class BarCeiling : VexelBehavior
 {
     [Singleton] public static BarCeiling main;
 
-    /// <summary>Speed of each tile and of <see cref="time"/>, in complete lifts per second.</summary>
+    /// <summary>Speed of the tiles, before their random factor, and of <see cref="time"/>, in complete lifts per second.</summary>
     public float baseSpeed = 0.05f, baseSpeedGlobal = 0.025f;
     public float minSpeedFactor = 1, maxSpeedFactor = 1.25f;
     /// <summary>Delay of a tile for each metre from <see cref="origin"/>, in complete lifts, and the largest random distance in metres that is subtracted first.</summary>
     public float offsetFactor = 0.05f, randomOffsetFactor = 3;
-    /// <summary>The tiles above this node lift off first.</summary>
+    /// <summary>The ceiling begins to lift near this node.</summary>
     public Node origin;
     public List<BarCeilingTile> tiles = [];
     public bool elevated;
@@ -38,7 +38,7 @@ public class BarCeiling : VexelBehavior
         SetState(false, 0, 0);
     }
 
-    /// <summary>Removes the ceiling without animation.</summary>
+    /// <summary>Opens the ceiling without animation.</summary>
     public void Hide()
     {
         foreach (var tile in tiles) tile.time = tile.timeTarget = 1;

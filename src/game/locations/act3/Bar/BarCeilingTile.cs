@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A tile of the ceiling. After its delay it rises along its parent's z axis, and sways in the air.</summary>
+/// <summary>A tile or lamp of the ceiling. After its delay it rises along its parent's z axis, and sways in the air.</summary>
 public class BarCeilingTile : VexelBehavior
 {
     const float LiftHeight = 10;

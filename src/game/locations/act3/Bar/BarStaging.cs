@@ -62,7 +62,7 @@ public class BarStaging : VexelBehavior
         Material.Global.Set("_BarStarAlpha", ceilingTime);
     }
 
-    /// <summary>Fades out the view through the windows while the camera is in the middle of the room. It does not return while the ceiling is open.</summary>
+    /// <summary>Fades out the view through the windows while the camera is near the stage. It does not return while the ceiling is up.</summary>
     void UpdateOutside()
     {
         float visibility = Lerp.EaseInOut(0, 1, MathF.Min(MathF.Abs(Camera.Main.node.LocalPosition.X / 10), 1), 0.25f, 0.75f);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the lyrics of the song, and the options between its verses.</summary>
+/// <summary>Shows the lyrics of the song, and the options for its verses.</summary>
 public interface IVodizuvLyrics
 {
     void ShowOptions(VodizuvVerse verse, Action<string> onSelect, bool lyricsVisible);

@@ -45,7 +45,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
     {
         ModernSettings.scaleUpdated += UpdateTextSize;
         UpdateTextSize();
-        // The gamepad controls the options during the song, not the player character.
+        // During the song, the gamepad selects the options instead of objects in the scene.
         Gamepad.Add(VodizuvMusicController.main);
         DebugManager.Set("lyrics-state", "start");
     }

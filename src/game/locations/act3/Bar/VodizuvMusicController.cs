@@ -9,7 +9,7 @@ public partial class VodizuvMusicController : VexelBehavior
     const int HiddenLoopNumber = 40;
     /// <summary>Seconds in which the options fade out.</summary>
     const float OptionsFadeDuration = 0.5f;
-    /// <summary>Seconds from the end of the song, when the ceiling starts to come down, until the player has control again.</summary>
+    /// <summary>Seconds from the end of the song, when the ceiling starts to come down, until Ravida and Raverav stand up.</summary>
     const float CeilingLoweringDuration = 35;
     /// <summary>A frame that is late by less than this, in seconds, does not delay the next clip: it is scheduled as if the frame had been on time.</summary>
     const double MaxFrameDelay = 0.1;
@@ -18,7 +18,7 @@ public partial class VodizuvMusicController : VexelBehavior
     [Singleton] public static VodizuvMusicController main;
 
     public IVodizuvLyrics lyricsInterface;
-    /// <summary>Whether the song follows the clock of the audio device. Without a device it follows <see cref="Clock.Time"/>.</summary>
+    /// <summary>Whether the song follows the clock of the audio device. Otherwise it follows <see cref="Clock.Time"/>.</summary>
     public bool useDspTiming = true;
     public float audioSchedulingLeadTime = 2;
     public readonly SoundSource[] sources = new SoundSource[2];

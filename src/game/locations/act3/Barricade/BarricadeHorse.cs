@@ -7,7 +7,7 @@ public class BarricadeHorse : VexelBehavior
     static readonly string[] flickClips = ["BarricadeHorseTailflick1", "BarricadeHorseTailflick2"];
 
     public string idleAnimation = "BarricadeHorseIdle";
-    /// <summary>Seconds before the idle clip starts, so that the horses do not move in step.</summary>
+    /// <summary>Seconds before the idle clip and the wagging start, so that the horses do not move in step.</summary>
     public float offset;
     /// <summary>Speed of the wagging tail.</summary>
     public float speed = 1;

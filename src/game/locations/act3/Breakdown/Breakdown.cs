@@ -10,9 +10,9 @@ public class Breakdown : VexelBehavior
     /// <summary>The only camera that renders. It copies the view of <see cref="currentCamera"/>.</summary>
     public Camera finalCamera;
     public Camera mainCamera, bikeCamera, blankCamera;
-    /// <summary>Whether to start with the motorcycle.</summary>
+    /// <summary>Shows the motorcycle until <see cref="BreakdownDialogSequencing"/> starts.</summary>
     public bool debugBikeDetail;
-    /// <summary>Seconds of blank screen between the two views.</summary>
+    /// <summary>Seconds of blank screen in <see cref="Fade"/>.</summary>
     public float cameraChangePauseLength = 1;
     public Camera currentCamera;
 

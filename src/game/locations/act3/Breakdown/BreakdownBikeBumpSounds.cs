@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sounds of the wheels at the joints of the road, first the front wheel, then the others. Triggered by a clip, and audible only in the view of the motorcycle.</summary>
+/// <summary>Sounds of the wheels at the joints of the road, first the front wheel, then the others. Triggered by a clip, and silent in the view of the roadside.</summary>
 public class BreakdownBikeBumpSounds : VexelBehavior
 {
     /// <summary>Seconds between the front wheel and the others.</summary>
@@ -12,6 +12,8 @@ public class BreakdownBikeBumpSounds : VexelBehavior
 
     protected override void Start()
     {
+        // A resumed ride has raised the event already.
+        bumping = Breakdown.main.currentCamera == Breakdown.main.bikeCamera;
         EventManager.AddEventListener("camera-is-bike", () => bumping = true);
         EventManager.AddEventListener("camera-is-tree", () => bumping = false);
     }

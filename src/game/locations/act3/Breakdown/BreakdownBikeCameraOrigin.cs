@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns the camera around the motorcycle, always in the same direction. Times count full turns.</summary>
+/// <summary>Turns the camera around the motorcycle. Times count full turns.</summary>
 public class BreakdownBikeCameraOrigin : VexelBehavior
 {
     const float Acceleration = 0.025f, TopSpeed = 0.025f;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Headings of the camera from which a part is visible, in degrees, and the node that its tab then follows.</summary>
+/// <summary>Range of the camera's heading in degrees, and the node that the tab follows in it.</summary>
 public class BreakdownBikeDetailActorAngleRange
 {
     public Node followTransform;
     public float minAngle, maxAngle = 360;
 }
 
-/// <summary>A part of the motorcycle that offers its action only while the camera can see it.</summary>
+/// <summary>A part of the motorcycle. Its tab follows the node of the first range that fits the camera's heading. If none fits, its action is hidden.</summary>
 public class BreakdownBikeDetailActor : VexelBehavior
 {
     public List<BreakdownBikeDetailActorAngleRange> actorAngleRanges = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Transitions between the sections.
+// Coroutines of the sections, and of the transitions between them.
 public partial class BreakdownDialogSequencing
 {
     /// <summary>The motorcycle is heard for some seconds before the view cuts to it.</summary>
@@ -50,14 +50,14 @@ public partial class BreakdownDialogSequencing
         Sounds.FadeOut("country-road", 1);
     }
 
-    /// <summary>Starts the last conversation of the second ride. The player has looked at all parts, and the riders have not agreed to go back yet.</summary>
+    /// <summary>Starts the last conversation of the second ride.</summary>
     public IEnumerator<Wait> FinalSecondBikeConversationRoutine()
     {
         yield return Wait.Seconds(4);
         yield return StartCoroutine(Conversations.Play(finalSecondBikeConversation, ConversationBeside.Configure(vodizuvPlayerTarget)));
     }
 
-    /// <summary>The riders have decided to return. Cuts to the roadside, where the last section begins.</summary>
+    /// <summary>Cuts to the roadside, where the last section begins.</summary>
     public IEnumerator<Wait> AfterMotorcyclePassedRoutine()
     {
         dustRenderer.enabled = false;

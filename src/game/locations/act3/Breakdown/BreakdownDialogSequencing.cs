@@ -61,7 +61,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
                 BreakdownBikeCameraOrigin.main.Snap(SecondRideSpin);
                 ShowRide();
                 Sounds.FadeIn(["motorcycle", "road-noise"], 1);
-                // Ends the ride at once, or starts its last conversation, if the saved variables already ask for it.
+                // Ends the ride, or starts its last conversation, if the saved variables already ask for it.
                 OnEndSecondBikeConversation();
                 break;
             case "end":
@@ -92,7 +92,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         player.target = ravidaPlayerTarget;
     }
 
-    /// <summary>Locks the marker, because taps during the ride would move the character at the roadside.</summary>
+    /// <summary>Also locks the marker, because taps during the ride would move the character at the roadside.</summary>
     void MovePlayerToMotorcycle()
     {
         BreakdownVirtualPlayer.main.target = vodizuvPlayerTarget;

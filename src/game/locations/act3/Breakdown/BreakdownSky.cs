@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The sky is visible only when the camera looks along the road. Across the road, a brighter light from behind turns everything into silhouettes.</summary>
+/// <summary>Shows the twilight only while the camera looks roughly along the Z axis. In other directions, the backlight of the motorcycle is brighter.</summary>
 public class BreakdownSky : VexelBehavior
 {
     public Node cameraTransform, skyTransform;

@@ -6,7 +6,7 @@ public class BreakdownTreeBranch
     public Node transform;
     /// <summary>Offset of its sway in turns, from 0 to 1.</summary>
     public float phase;
-    /// <summary>In degrees, in the strongest wind while the motorcycle passes.</summary>
+    /// <summary>In degrees, if the wind and the amplitude of the tree are 1.</summary>
     public float amplitude;
     public Quaternion initialRotation;
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows a group of actors only while the player is in this volume and can walk.</summary>
+/// <summary>Shows a group of actors only while the player character is in this volume on foot.</summary>
 public class DistilleryActorGroup : PresenceVolume
 {
     public Node group;

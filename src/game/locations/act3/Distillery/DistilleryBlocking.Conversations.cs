@@ -5,10 +5,10 @@ public partial class DistilleryBlocking
 {
     const string SkeletonAction = "Skeleton", CompanionAction = "Companion";
     const float GroundSearchDistance = 10;
-    /// <summary>Characters that are closer together than this, in metres, are moved apart.</summary>
+    /// <summary>In metres.</summary>
     const float MinDistance = 2;
 
-    /// <summary>Whether the characters are moved into position when a conversation starts.</summary>
+    /// <summary>Whether conversations may move the characters into position.</summary>
     public bool tourBlocking;
     /// <summary>Whether the characters have been moved for the current conversation.</summary>
     public bool tourBlockingApplied;
@@ -16,7 +16,7 @@ public partial class DistilleryBlocking
     static string ActiveActionName => Actor.current.OrNull()?.activeAction.OrNull()?.action ?? "";
     bool CanPositionCharacters => tourBlocking && Actor.current.Exists() && vidizazovIsPlayer;
 
-    /// <summary>Positions the characters before conversations with workers and before asides. <see cref="OnStartConversation"/> positions them for all other conversations.</summary>
+    /// <summary>Positions the characters before conversations with workers and before asides. For other actions, <see cref="OnStartConversation"/> does it.</summary>
     void OnActorStartConversation()
     {
         if (!CanPositionCharacters || tourBlockingApplied) return;
@@ -161,7 +161,7 @@ public partial class DistilleryBlocking
         DirectBlockingGuide(guide, target);
     }
 
-    /// <summary>Moves both nodes apart by this many metres each if they are closer together than <see cref="MinDistance"/>.</summary>
+    /// <summary>Moves both nodes apart by <paramref name="distance"/> metres each if they are closer together than <see cref="MinDistance"/>.</summary>
     static void Separate(Node a, Node b, float distance)
     {
         if (Vector3.Distance(a.Position, b.Position) >= MinDistance) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Events of the pew and the hard hats.
+// Event listeners, and what happens on the events of the pew and the hard hats.
 public partial class DistilleryBlocking
 {
     /// <summary>Seconds from the start of putting on or taking off the hard hats until the player can move again.</summary>

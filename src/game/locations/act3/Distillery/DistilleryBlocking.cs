@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Places the characters on arrival, and selects the player character: Raverav on the surface, Vidizazov underground. Visitors who are not the player character follow.</summary>
+/// <summary>Places the characters on arrival, and selects the player character: Raverav on the surface, Vidizazov underground.</summary>
 [Order(50)]
 public partial class DistilleryBlocking : VexelBehavior
 {
@@ -12,7 +12,7 @@ public partial class DistilleryBlocking : VexelBehavior
     [Singleton] public static DistilleryBlocking main;
 
     public CharacterManager ravida, raverav, vidizazov;
-    /// <summary>Position and direction of each character during conversations.</summary>
+    /// <summary>Positions and directions of the characters during conversations, and of the visitors in the storage.</summary>
     public Node vidizazovBlockingGuide, ravidaBlockingGuide, raveravBlockingGuide;
     public Node skeletonPoi, asideDialogHint;
     /// <summary>Start positions: at the shuttle's bay, beside the shuttle, at the altar and in the church. On the surface, Vidizazov is placed at <see cref="blockingAltar"/>, and then at <see cref="altarStand"/>.</summary>

@@ -7,7 +7,7 @@ public class DistilleryBottle : VexelBehavior
     const float waypoint1 = endpointLength, waypoint2 = waypoint1 + bendLength, waypoint3 = waypoint2 + centerLength, waypoint4 = waypoint3 + bendLength;
     const float trackOffset = 0.2f, trackLength = waypoint4 + endpointLength + tailLength;
     const float Acceleration = 1, TopSpeed = 0.5f;
-    /// <summary>Index of the first stop at which a row is already filled, capped or labelled.</summary>
+    /// <summary>Index of the first stop at which new rows are created already filled, capped or labelled.</summary>
     const int FirstFilledStop = 3, FirstCappedStop = 5, FirstLabelledStop = 8;
 
     public int track;

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>A position on the conveyor belt where a row of bottles stops, usually at a station.</summary>
+/// <summary>A position on the conveyor belt where a row of bottles stops, with or without a station.</summary>
 public class DistilleryBottlingStop
 {
     public int index;
     public string name = "";
-    /// <summary>Start of the event's name that is raised when a row arrives; the number of the track follows. Empty: no event.</summary>
+    /// <summary>Start of the name of the event that is raised when a row arrives; the number of the track follows. Empty: no event.</summary>
     public string eventNamePrefix = "";
     /// <summary>Distance from the start of the belt, in metres.</summary>
     public float location;
 }
 
-/// <summary>The bottling line: two tracks of bottles on one belt, which are rinsed, filled, capped and labelled. The bottles stop while they are not visible.</summary>
+/// <summary>The bottling line: two tracks of bottles on one belt, which are rinsed, filled, capped and labelled. The bottles stop while the line is not visible.</summary>
 public class DistilleryBottling : VexelBehavior
 {
     const int TrackCount = 2;

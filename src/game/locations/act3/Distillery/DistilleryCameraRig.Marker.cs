@@ -21,7 +21,7 @@ public partial class DistilleryCameraRig
         var cameraForward = (Camera.Main.node.Forward with { Y = 0 }).Normalized();
         var direction = (p - shuttlePosition).Normalized();
         float forwardDot = Vector3.Dot(cameraForward, direction);
-        // Distances towards the camera look shorter on the screen, so the limit is wider there.
+        // The limit is wider towards the camera.
         float radius = MaxShuttleDistance * (forwardDot < 0 ? 1 + 0.5f * MathF.Min(forwardDot * forwardDot, 1) : 1);
         if (DistilleryShuttleInteraction.main.Exists()) DistilleryShuttleInteraction.main.radius = RadiusTolerance * radius;
         if (Vector3.Distance(p, shuttlePosition) <= radius) return p;

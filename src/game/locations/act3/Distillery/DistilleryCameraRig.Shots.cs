@@ -3,17 +3,17 @@ namespace Clv;
 // Movement of the camera views.
 public partial class DistilleryCameraRig
 {
-    /// <summary>Direction of the views, in degrees.</summary>
+    /// <summary>Direction of the views relative to the rig, in degrees.</summary>
     const float Pitch = -20, Yaw = 45;
     /// <summary>How far the views turn at a <see cref="pivot"/> of 1 or -1, in degrees.</summary>
     const float MaxPivotAngle = 15;
     /// <summary>Fraction of the player character's movement that the surface view follows.</summary>
     const float SurfaceFollowFraction = 0.3f;
-    /// <summary>The camera looks at the shuttle while Vidizazov and his destination are closer to it than this, in metres.</summary>
+    /// <summary>If Vidizazov or his destination is at least this far from the shuttle, in metres, the shuttle view follows him.</summary>
     const float ShuttleFocusDistance = 4;
     const float EyeHeight = 2;
 
-    /// <summary>Moves the shuttle view to its target at once.</summary>
+    /// <summary>Moves the shuttle view to the shuttle without a transition, and directs it at Vidizazov.</summary>
     public void Snap()
     {
         shuttleControl ??= rig.controls["Shuttle"];
@@ -23,7 +23,7 @@ public partial class DistilleryCameraRig
         shuttleFovTarget = shuttleControl.fieldOfView = minFovAdjusted;
     }
 
-    /// <summary>Widens the field of view with the height of Vidizazov's camera target, because more is visible from above.</summary>
+    /// <summary>Widens the field of view with the height of Vidizazov's camera target.</summary>
     void AdjustFov(bool ignoreHeight) =>
         minFovAdjusted = minFov + (minMinMinMinFov - minFov) * (ignoreHeight ? 0 : Math.Clamp(vidizazovActor.node.Position.Y / 10, 0, 1));
 

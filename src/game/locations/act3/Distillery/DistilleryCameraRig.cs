@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Blends between the camera views of the distillery: on foot, on the shuttle, on the pew, beside the truck and at the hard hats.</summary>
+/// <summary>Moves the camera views of the distillery, and blends between them.</summary>
 public partial class DistilleryCameraRig : VexelBehavior
 {
     [Singleton] public static DistilleryCameraRig main;
 
-    /// <summary>Field of view on the shuttle, in degrees: at rest and while driving.</summary>
+    /// <summary>Fields of view of the shuttle view and of Vidizazov's view, in degrees: usually, and while the shuttle is driving.</summary>
     public float minFov, maxFov;
     public CameraActor raveravActor, vidizazovActor;
     public CharacterManager shuttleDriver, ravida;
@@ -17,10 +17,10 @@ public partial class DistilleryCameraRig : VexelBehavior
     public Node vidizazovDialogHint, asideDialogHint;
     public float initialPivot;
     public Node gristMillFocusTransform, stillNeckFocusTransform, stillCondenserFocusTransform, powerTransformersFocusTransform;
-    /// <summary>Areas to which the player character can be sent on foot.</summary>
+    /// <summary>Limits of the marker: around the yard underground, and on the surface until the church is open.</summary>
     public Collider controlRoomGamepadCollider, surfaceGamepadCollider;
 
-    /// <summary>The object that a conversation on the shuttle is about. The camera looks at it.</summary>
+    /// <summary>The object beside the road that the current conversation is about. The shuttle view looks at it.</summary>
     public Node shuttleFocusTransform;
     public DistilleryCameraHint hint;
     public float pivot, pivotTarget, pivotVelocity;

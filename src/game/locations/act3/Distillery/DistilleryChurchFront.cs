@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The front of the church, which would hide the interior. It fades out while the player character is inside, on the pew or underground.</summary>
+/// <summary>The front of the church, which would hide the interior. It fades out while the player character is inside or underground, or the pew is not at the top.</summary>
 public class DistilleryChurchFront : VexelBehavior
 {
     const float FadeDuration = 1.2f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fades out the footsteps of characters outside while the player is in the church.</summary>
+/// <summary>Fades out the footsteps of characters outside while the player character is in the church.</summary>
 public class DistilleryChurchInteriorAudioTrigger : VexelBehavior
 {
     const string FootstepsTag = "outside-footsteps";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Tells <see cref="DistilleryStaging"/> whether the player is in the church or outside.</summary>
+/// <summary>Tells <see cref="DistilleryStaging"/> whether the player character is in the church or outside.</summary>
 public class DistilleryChurchVolume : VexelBehavior
 {
     public bool isOutside;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A worker beside the road, who nods when the player passes.</summary>
+/// <summary>A worker beside the road, who nods when the player character comes near.</summary>
 public class DistilleryColleague : PresenceVolume
 {
     public ClipPlayer person;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the conversation on the pew before it descends, and the hum that can be heard from below.</summary>
+/// <summary>Plays the conversation on the pew before it descends, and the hum that can be heard there.</summary>
 public class DistilleryDialog : VexelBehavior
 {
     const string HumSound = "tv-hum";

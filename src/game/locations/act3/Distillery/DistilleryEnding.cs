@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The ending: when the player comes to the altar after the tour, the characters stay there until Ravida has emptied the glass.</summary>
+/// <summary>The ending: when the player character comes to the altar after the tour, the others gather there, too, and Ravida empties a glass.</summary>
 public partial class DistilleryEnding : VexelBehavior
 {
-    /// <summary>Seconds after "return-hardhats" until the camera no longer shows the altar.</summary>
+    /// <summary>Seconds from "return-hardhats" until <see cref="OnHardhatsReturned"/>.</summary>
     const float OutOfViewDuration = 2;
     /// <summary>Waypoint on the road, to which a shuttle in front of the altar is moved.</summary>
     const string RemovedShuttleWaypoint = "Last lamp";
@@ -21,7 +21,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     public bool endingAllowed, endingHasStarted;
     CameraControl endingControl;
-    /// <summary>Vidizazov's walk to his final position. He is the last one to arrive.</summary>
+    /// <summary>Vidizazov's walk to his final position. He is the last one to set off.</summary>
     Coroutine vidizazovWalk;
 
     protected override void Create()
@@ -63,7 +63,7 @@ public partial class DistilleryEnding : VexelBehavior
     void OnEndTourEndConversation() => UpdateEndingAllowed();
 
     static bool IsShuttleAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
-    /// <summary>Whether the shuttle has been moved away from the altar, without the characters.</summary>
+    /// <summary>Whether the shuttle is at <see cref="RemovedShuttleWaypoint"/> after the hard hats have been returned.</summary>
     public static bool IsShuttleRemoved => IsMet("distillery-returned-hardhats") && DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == RemovedShuttleWaypoint;
 
     /// <summary>A shuttle in front of the altar would hide the ending, and players who leave it there would start the ending at once:
@@ -94,7 +94,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnTriggerStay(Collider other)
     {
-        // Players who only cross the volume may still be on their way to return the hard hats.
+        // A player character who only crosses the volume may still be on the way to return the hard hats.
         if (endingAllowed && other.node.tag == "Player" && myCollider.Contains(vidizazov.agent.destination)) StartEnding();
     }
 

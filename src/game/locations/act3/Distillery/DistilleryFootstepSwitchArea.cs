@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Changes the footsteps of Ravida and Raverav in this volume from tiles to gravel.</summary>
+/// <summary>Changes Raverav's footsteps in this volume from tiles to gravel. For Ravida, it only raises events.</summary>
 public class DistilleryFootstepSwitchArea : VexelBehavior
 {
     public CharacterFootsteps raveravFootsteps;

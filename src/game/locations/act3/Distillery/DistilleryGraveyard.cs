@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The scenes in the graveyard. When the player leaves this volume, all characters gather for a conversation. On the first visit, Ravida and Raverav then go into the church, while Duvo and Vodizuv wait outside.</summary>
+/// <summary>The scenes in the graveyard. When the player character first leaves this volume, the party gathers for a conversation. On the first visit, Ravida and Raverav then go into the church, while Duvo and Vodizuv wait outside.</summary>
 public class DistilleryGraveyard : VexelBehavior
 {
     public CharacterManager vodizuv, duvo, ravida, raverav;
@@ -19,7 +19,7 @@ public class DistilleryGraveyard : VexelBehavior
         if (!isSecondVisit) GameStateManager.SetGameVar("distillery-duvo-and-vodizuv-talked", false);
         if (GameStateManager.CheckCondition(isSecondVisit ? "distillery-completed-second-graveyard-conversation+!distillery-met-vidizazov" : "distillery-ravida-and-raverav-left", false))
         {
-            // The save is from after the conversation, but before the characters left the graveyard.
+            // The save is from after this visit's conversation, and the characters are still on the surface.
             moved = true;
             StartCoroutine(TimeUtils.DelayOneFrame(isSecondVisit ? OnEndArrivalConversationSecond : RestoreFirstVisit));
         }

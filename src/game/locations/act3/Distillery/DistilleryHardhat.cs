@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A hard hat on a character's head. It presses the hair down.</summary>
+/// <summary>A hard hat on a character's head. It can press the hair down.</summary>
 public class DistilleryHardhat : VexelBehavior
 {
-    /// <summary>Whether the visitors are wearing their hard hats.</summary>
+    /// <summary>Whether the characters are wearing their hard hats.</summary>
     public static bool wearingThem;
 
     public Node hatHair;

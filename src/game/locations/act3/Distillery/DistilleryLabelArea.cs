@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A named area of the distillery. When the shuttle leaves the area for the first time, the distillery gets a little darker if <see cref="increaseDarkness"/> is set.</summary>
+/// <summary>A named area of the distillery. The first time that the shuttle leaves the area after the scene has started, the distillery gets a little darker if <see cref="increaseDarkness"/> is set.</summary>
 public class DistilleryLabelArea : VexelBehavior
 {
     const float DarknessStep = 0.1f;

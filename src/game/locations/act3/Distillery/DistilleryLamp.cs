@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Switches off all lights and glows below its node once <see cref="DistilleryStaging.darkness"/> has reached <see cref="offAtDarkness"/>.</summary>
+/// <summary>Switches off the lights and glows of its node and of all nodes below it once <see cref="DistilleryStaging.darkness"/> has reached <see cref="offAtDarkness"/>.</summary>
 public class DistilleryLamp : VexelBehavior
 {
     const float FadeDuration = 1.5f;

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>An object that the leading light can illuminate, with the width of the light, and the largest distance to the player at which the object is considered, in metres.</summary>
+/// <summary>An object that the leading light can illuminate, with the width of the light, and the largest distance to the player character at which the object is considered, in metres.</summary>
 public class DistilleryLightTarget
 {
     public Node node;
     public float width = 8, maxDistance = 20;
 }
 
-/// <summary>A cone of light on the object that is being explained, or else on the player's next goal. Lines are at full strength there and around the player, and fainter everywhere else.</summary>
+/// <summary>A cone of light on the object or worker of the current conversation, or else on the nearest target. Underground, lines are at full strength there and around the player character, and fainter elsewhere.</summary>
 public class DistilleryLeadingLight : VexelBehavior
 {
     const string LitAreaProperty = "_DistilleryLit", PlayerAreaProperty = "_DistilleryAround";
     const float FadeDuration = 0.7f, UpdateInterval = 0.3f;
-    /// <summary>Metres around the player in which lines are at full strength.</summary>
+    /// <summary>Distance from the player character, in metres, at which lines have faded halfway.</summary>
     const float PlayerRadius = 7;
     /// <summary>Width of the light on a worker during a conversation, in metres.</summary>
     const float WorkerWidth = 3.4f;

@@ -16,7 +16,7 @@ public class DistilleryPaperBoat : VexelBehavior
     }
 }
 
-/// <summary>Starts the paper boat once the player has stood still by the water for a while.</summary>
+/// <summary>Starts the paper boat once the player character has stood still by the water for a while.</summary>
 public class DistilleryPaperBoatZone : PresenceVolume
 {
     const float StillDuration = 3, StartDistance = 15, TrophyDelay = 5;

@@ -17,7 +17,7 @@ public class DistilleryPersonnelStorageTrigger : VexelBehavior
     public void StartGetHardhatsConversation() => StartCoroutine(PlayConversation(conversation));
     public void StartReturnHardhatsConversation() => StartCoroutine(PlayConversation(returnConversation, "return-hardhats"));
 
-    /// <summary>Waits until other conversations have ended, and only then stops the player.</summary>
+    /// <summary>Waits until other conversations have ended, and only then stops the player character.</summary>
     IEnumerator<Wait> PlayConversation(TextAsset conversationAsset, string eventName = null)
     {
         isPlaying = true;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows a part of the scene only while the player is near.</summary>
+/// <summary>Shows a part of the scene only while the player character is in this volume.</summary>
 public class DistilleryProximity : PresenceVolume
 {
     public Node hierarchy;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav's degaussing coil, whose pulse affects all skeletons near her. She turns to Vidizazov while she uses it.</summary>
+/// <summary>Raverav's degaussing coil, whose pulse affects all skeletons near her. If she stands still, she turns to Vidizazov while she uses it.</summary>
 public class DistilleryRaverav : VexelBehavior
 {
     public CharacterManager vidizazov;

@@ -8,7 +8,7 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
     public static DistilleryReturnShuttleTriggerZone main;
 
     public Node homePosition;
-    /// <summary>Blocks the end of the bay while the shuttle is in use.</summary>
+    /// <summary>Blocks the end of the bay while the characters are on board, except while the shuttle parks.</summary>
     public Node homeObstacle;
     public Actor returnActor;
 

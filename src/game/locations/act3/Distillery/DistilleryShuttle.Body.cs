@@ -114,7 +114,7 @@ public partial class DistilleryShuttle
         }
     }
 
-    /// <summary>Moves the suspension: it follows the ground with a delay, and overshoots a little.</summary>
+    /// <summary>Moves the suspension: it follows the ground with a delay, and overshoots.</summary>
     void UpdateSuspension()
     {
         suspensionNormalVelocity = (suspensionNormalVelocity - 0.1f * 0.75f * (suspensionNormal - surfaceNormal)) * 0.925f;

@@ -16,16 +16,16 @@ public partial class DistilleryShuttle
     public int driveDirection = 1;
     /// <summary>In metres per second, negative in reverse.</summary>
     public float speed;
-    /// <summary>Current and intended angle of the front wheels in degrees, positive to the right.</summary>
+    /// <summary>Current and intended angle of the front wheels in degrees, positive to the right, and the current change per second.</summary>
     public float steeringAngle, idealSteeringAngle, steeringVelocity;
     public float travelDistance;
     public bool idling = true;
-    /// <summary>In metres, negative if the target lies behind the shuttle.</summary>
+    /// <summary>In metres. Negative: backwards.</summary>
     public float distanceToTarget;
     /// <summary>The requested target, and the position that the shuttle is steering for.</summary>
     public Vector3 inputPosition, targetPosition;
     public Spline spline;
-    /// <summary>Distance to the edges of the navigation mesh in metres, infinite if they are out of reach.</summary>
+    /// <summary>Distance to the edges of the navigation mesh in metres, infinite if they are out of reach or ignored.</summary>
     public float clearanceLeft, clearanceRight, clearanceFront, clearanceBack;
     public bool ignoreClearance;
     public bool forceReverse, hardBreak;
@@ -60,7 +60,7 @@ public partial class DistilleryShuttle
 
     public bool InBlindSpot(Vector3 p) => MathF.Min(Vector3.Distance(p, LeftCircleCentre), Vector3.Distance(p, RightCircleCentre)) < turnRadius - CircleTolerance;
 
-    /// <summary>Returns the nearest position outside both turning circles.</summary>
+    /// <summary>Moves a position out of the turning circles.</summary>
     public Vector3 Deblind(Vector3 p)
     {
         foreach (var circleCentre in (ReadOnlySpan<Vector3>)[LeftCircleCentre, RightCircleCentre])
@@ -187,7 +187,7 @@ public partial class DistilleryShuttle
         if (idling != wasIdling) EventManager.TriggerEvent(idling ? "shuttle-stopped-moving" : "shuttle-started-moving");
     }
 
-    /// <summary>Returns the distance that would remain if the shuttle braked from now on.</summary>
+    /// <summary>Estimates the distance that would remain if the shuttle braked from now on.</summary>
     float PredictRemainingDistance(float remainingDistance)
     {
         int sign = distanceToTarget < 0 ? -1 : 1;
@@ -224,7 +224,7 @@ public partial class DistilleryShuttle
 
     // ---- recovery
 
-    /// <summary>Ends the drive if the shuttle gets stuck near its target. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
+    /// <summary>Ends the drive if the shuttle has stopped short of its target, or gets stuck near it. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
     void RecoverFromJam()
     {
         bool isStuck = agent.RemainingDistance > ArrivalDistance && MathF.Abs(speed) < StandstillSpeed;

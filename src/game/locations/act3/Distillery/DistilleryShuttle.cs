@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The shuttle, a small electric vehicle. It is only given a target, and then finds its path, turns, reverses and brakes by itself.</summary>
+/// <summary>The shuttle, a small vehicle. It is only given a target, and then finds its path, turns, reverses and brakes by itself.</summary>
 public partial class DistilleryShuttle : VexelBehavior
 {
     [Singleton] public static DistilleryShuttle main;
@@ -12,7 +12,7 @@ public partial class DistilleryShuttle : VexelBehavior
     /// <summary>The shuttle stops if both its speed, in metres per second, and its distance to the target, in metres, are below this.</summary>
     public float minSpeed = 0.3f;
     public float maxSpeed = 8, maxSpeedReverse = 3;
-    /// <summary>An accelerating shuttle that is slower than this, in metres per second, stops braking hard.</summary>
+    /// <summary>Below this speed, in metres per second, hard braking ends as soon as the shuttle accelerates forwards.</summary>
     public float cautiousSpeed = 2;
     public float acceleration = 3, stoppingDistance = 1.5f;
     /// <summary>Targets within this angle of straight behind, in degrees, and within this distance, in metres, are reached in reverse.</summary>
@@ -35,9 +35,9 @@ public partial class DistilleryShuttle : VexelBehavior
     /// <summary>Number of passengers who are seated, and of all who are on board, getting on or getting off.</summary>
     public int loadedPassengers, totalPassengers;
     public bool haveAllPassengers;
-    /// <summary>Whether everyone is seated, so that the player can drive.</summary>
+    /// <summary>Whether the player can drive.</summary>
     public bool drivable;
-    /// <summary>Whether the shuttle is in an area where the player has to stay close to it.</summary>
+    /// <summary>Whether the shuttle is in an area where the player character has to stay close to it.</summary>
     public bool shuttleOnlyArea;
     public DistilleryShuttleHint hint;
 
@@ -63,7 +63,7 @@ public partial class DistilleryShuttle : VexelBehavior
         EventManager.AddEventListener("shuttle-hard-reset", HardReset);
     }
 
-    /// <summary>Calls the action when the passengers are about to get off, and when the shuttle is reset.</summary>
+    /// <summary>Calls the action when the passengers are about to get off, and on the event "shuttle-hard-reset".</summary>
     public static void AddDismountListener(Action action)
     {
         EventManager.AddEventListener("dismount-shuttle", action);
@@ -126,7 +126,7 @@ public partial class DistilleryShuttle : VexelBehavior
         inputPosition = targetPosition = node.Position;
     }
 
-    /// <summary>Restores the initial state, without passengers.</summary>
+    /// <summary>Stops the shuttle where it is, and resets the number of its passengers to 0.</summary>
     public void HardReset()
     {
         ResetState();

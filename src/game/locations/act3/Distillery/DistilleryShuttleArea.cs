@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The road. Until the tour is completed, the player has to stay near the shuttle there.</summary>
+/// <summary>The road. Until the tour is completed, the player character has to stay near the shuttle there.</summary>
 public class DistilleryShuttleArea : VexelBehavior
 {
     void OnTriggerStay(Collider other)

@@ -4,12 +4,12 @@ namespace Clv;
 public class DistilleryShuttleGamepad : VexelBehavior
 {
     const float SmoothTime = 0.25f, StickScale = 1.2f;
-    /// <summary>Above this speed, in metres per second, the shuttle rolls further.</summary>
+    /// <summary>Above this speed, in metres per second, the shuttle rolls disproportionately far.</summary>
     const float LongRollSpeed = 4;
 
     public DistilleryShuttleGamepadMarker marker;
     public bool stickActive;
-    /// <summary>The position that the stick points at, smoothed and as it is.</summary>
+    /// <summary>The position that the stick points at, smoothed and as it is, and the velocity of the smoothed one.</summary>
     public Vector3 stick, stickTarget, stickVelocity;
     public StickMode originalStickMode = StickMode.ScreenMarker;
     bool hasStick;

@@ -51,7 +51,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
         // The shuttle is not available after the tour.
         mountAction.condition = isRiding ? disabledCondition : enabledCondition + "+!distillery-tour-completed";
         dismountAction.condition = isRiding ? enabledCondition : disabledCondition;
-        // Some conversations are only offered on board.
+        // Some conversations are only offered on board, or only on foot.
         GameStateManager.SetGameVar("temp:riding", isRiding);
         actor.SetActions();
     }

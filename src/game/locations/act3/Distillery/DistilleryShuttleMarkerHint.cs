@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While the shuttle is in this volume, the player can walk further away from it than usual: anywhere in this volume and in <see cref="subColliders"/>.</summary>
+/// <summary>While the shuttle is in this volume, the player character can walk further away from it than usual: anywhere in this volume and in <see cref="subColliders"/>.</summary>
 public class DistilleryShuttleMarkerHint : VexelBehavior
 {
     public Collider[] subColliders = [];

@@ -45,7 +45,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
 
     protected override void OnEnabled() => SetupAnimation();
 
-    /// <summary>Prepares the clips. They are not played: their time is set from the state of the shuttle.</summary>
+    /// <summary>Prepares the clips. They are not played: the updates of each state set their time.</summary>
     public virtual void SetupAnimation()
     {
         mount = PrepareClip("ShuttleMount", MountLayer, 0);
@@ -82,7 +82,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
         if (!isCounted) Shuttle.totalPassengers++;
     }
 
-    /// <summary>Gets off, or stops boarding if the character has not reached the seat yet.</summary>
+    /// <summary>Gets off, or stops boarding if the character has not started to get on yet.</summary>
     public virtual void Dismount()
     {
         switch (state)

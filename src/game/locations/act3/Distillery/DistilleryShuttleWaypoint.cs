@@ -30,7 +30,7 @@ public class DistilleryShuttleWaypoint : VexelBehavior
         return (int)(Maths.NormalizeDegrees(yaw + RoundingTolerance) / 10) * 10;
     }
 
-    /// <summary>Moves the shuttle to the saved waypoint. Returns false if that does not exist.</summary>
+    /// <summary>Moves the shuttle to the saved waypoint. Returns false if the waypoint or the shuttle does not exist.</summary>
     public static bool RestoreFromGameVars() =>
         RestoreFromStrings(GameStateManager.GetGameVar(WaypointVariable).stringValue, GameStateManager.GetGameVar(YawVariable).stringValue);
 

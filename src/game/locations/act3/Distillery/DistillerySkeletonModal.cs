@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets the player talk to a worker only while the worker is not magnetic, for about half a minute after a degaussing pulse.</summary>
+/// <summary>Lets the player talk to a worker only after a degaussing pulse, for half a minute at most.</summary>
 public class DistillerySkeletonModal : VexelBehavior
 {
     const float magneticThreshold = 0.9f;

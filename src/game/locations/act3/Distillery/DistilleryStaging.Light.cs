@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Updates of light and sound, every frame.
+// Light and sound.
 public partial class DistilleryStaging
 {
     /// <summary>Seconds in which the darkness would rise from 0 to 1.</summary>
@@ -77,7 +77,7 @@ public partial class DistilleryStaging
         if (isPewAtBottom) insideSound?.SetVolume((1 - peripheryFraction) * (1 - 0.5f * Math.Clamp(darkness, 0, 1)));
     }
 
-    /// <summary>Tints and dims the light, reduces its range, lets it flicker, and removes the reflections from the floor.</summary>
+    /// <summary>Tints and dims the light, reduces its range, lets it flicker, and fades the reflections.</summary>
     void ApplyDarkness()
     {
         float clampedDarkness = Math.Clamp(darkness, 0, 1);

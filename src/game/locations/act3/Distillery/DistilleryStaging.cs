@@ -12,12 +12,11 @@ public partial class DistilleryStaging : VexelBehavior
 
     public CharacterManager raverav, ravida, vidizazov;
     public Light mainLight, churchLight, reflectionLight, specularLight;
-    /// <summary>The church as it is seen from outside, and the haze that covers it while the player is inside or underground.</summary>
+    /// <summary>The haze that appears while the player character is in the church or underground, and the parts of the church that are brighter then. Underground, the pew among them is hidden.</summary>
     public Node outsideHaze, outsideChurch, outsideChurchPew, outsideChurchLines;
-    /// <summary>An additional light for Ravida's skeleton.</summary>
     public Node ravidaSkeletonLight;
     public Node insidePew, insidePewShadow;
-    /// <summary>Visible only while the pew is moving, and only while it is at the top.</summary>
+    /// <summary>The first is visible only while the pew is between its ends, the second only while it is at the top.</summary>
     public Node ceilingKnockout, churchShadowFill;
     public Node[] reflections = [];
     public Colour darkColor = Colour.White;
@@ -84,7 +83,7 @@ public partial class DistilleryStaging : VexelBehavior
     void SetDarknessTarget(float target)
     {
         darknessTarget = target;
-        // Repeated steps of 0.1 add up to slightly less than the exact sum, and the conversion would cut off one percent.
+        // The conversion cuts off decimals: without this tolerance, a rounding error could cost one percent.
         GameStateManager.SetGameVar(DarknessVariable, ((int)(target * 100 + 0.001f)).ToString());
     }
 

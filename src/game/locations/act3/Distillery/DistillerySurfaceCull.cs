@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hides the surface while the pew is at the bottom: for the distant camera, the hill would cover half of the road.</summary>
+/// <summary>Hides the surface while the pew is at the bottom.</summary>
 public class DistillerySurfaceCull : VexelBehavior
 {
     public Node[] surfaceNodes = [];

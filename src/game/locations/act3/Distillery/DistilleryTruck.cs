@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A truck with its engine running and its hazard lights flashing.</summary>
+/// <summary>A vehicle that shakes with its engine, and flashes its hazard lights.</summary>
 public class DistilleryTruck : VexelBehavior
 {
     const float ShakeAmplitude = 0.008f;

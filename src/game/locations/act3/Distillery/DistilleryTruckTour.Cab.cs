@@ -12,7 +12,7 @@ public partial class DistilleryTruckTour
     public Node doorStand, insideStand, insideFinishStand;
     /// <summary>Look target of Vidizazov in the cab, and the point of interest that makes the others look at him there.</summary>
     public Node insidePoi, vidizazovInsidePoi;
-    /// <summary>Height above the road in metres.</summary>
+    /// <summary>Height above the ground in metres.</summary>
     public float seatHeight;
 
     public bool insideTruck, vidizazovInside;

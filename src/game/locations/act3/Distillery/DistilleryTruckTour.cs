@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ravida shows the others his truck. A conversation raises the events of the tour, three of which make the distillery darker.</summary>
+/// <summary>Ravida shows the others his truck. A conversation raises the events of the tour, and makes the distillery darker in three steps.</summary>
 public partial class DistilleryTruckTour : DistilleryTruck
 {
     const float DarknessStep = 0.2f, ZoomStep = 1 / 7f;

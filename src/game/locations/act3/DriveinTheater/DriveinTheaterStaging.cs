@@ -77,7 +77,7 @@ public class DriveinTheaterStaging : VexelBehavior
     {
         window.classic.arrow = false;
         ConversationBeside.Configure(null, 0.28f)(window);
-        // In a portrait window there is less room below the screen.
+        // In a portrait window, the default height would cover part of the film.
         if (Devices.Display.Width <= Devices.Display.Height) window.modern.normalizedSize.Y = 0.34f;
     }
 }

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The camera, far outside the hall. The lower the player is, the further away the camera is, and the steeper it looks down. On the ring, the camera moves around the hall with the player.</summary>
+/// <summary>The camera, far outside the hall. The lower the player character is, the further away the camera is, and the steeper it looks down. On the ring, the camera moves around the hall with the player character.</summary>
 public class HotmkCamera : VexelBehavior
 {
-    /// <summary>Height of the player, in metres, at which the camera has come all the way down.</summary>
+    /// <summary>Height of the player character, in metres, that counts as the bottom.</summary>
     const float BottomHeight = -55;
     /// <summary>In radians per second.</summary>
     const float MaxTurnSpeed = 20;
@@ -11,19 +11,19 @@ public class HotmkCamera : VexelBehavior
     [Singleton] public static HotmkCamera main;
 
     public CharacterManager player;
-    /// <summary>The pivot of the camera, a node that points at the player without delay, and one that tilts the camera.</summary>
+    /// <summary>The pivot of the camera, a node that points at the player character without delay, and one that tilts the camera.</summary>
     public Node orbitTransform, orbitImmediateTransform, tiltTransform;
-    /// <summary>Arrows for both directions around the ring, visible while the player is on it.</summary>
+    /// <summary>Arrows for both directions around the ring, visible while the player character is on it.</summary>
     public Node orbitHintLeft, orbitHintRight;
     public float panSmoothing = 1, panMaxSpeed = 1;
     public float orbitSmoothing = 1, orbitMaxSpeed = 2;
     public float orbitFactorSmoothing = 1, orbitFactorMaxSpeed = 1;
-    /// <summary>Whether the player is on the ring.</summary>
+    /// <summary>Whether the player character is on the ring.</summary>
     public bool atTop;
-    /// <summary>Zoom during conversations, from 0 to 1.</summary>
+    /// <summary>Zoom, from 0 to 1.</summary>
     public float closeup, closeupTarget;
 
-    /// <summary>Smoothed depth of the player: 0 at the top, 1 at the bottom.</summary>
+    /// <summary>Smoothed depth of the player character: 0 at the top, 1 at the bottom.</summary>
     public float normalizedLocation;
     public Vector3 orbitForward = Axis.Forward;
     public float orbitFactor;
@@ -65,7 +65,7 @@ public class HotmkCamera : VexelBehavior
     void UpdateOrbit()
     {
         var playerDirection = GetPlayerDirection();
-        // In the centre of the hall, the player has no direction: keep the current one.
+        // In the centre of the hall, the player character has no direction: keep the current one.
         var target = playerDirection == default ? orbitForward.Normalized() : RotateTowards(ViewSide, playerDirection, orbitFactor);
         var next = RotateTowards(orbitForward, target, MathF.Min(1, MaxTurnSpeed * Rotations.ToDegrees * Clock.Delta / MathF.Max(Rotations.Angle(orbitForward, target), 0.01f)));
         orbitForward = Maths.DampedSpring(orbitForward, next, ref orbitForwardVelocity, orbitSmoothing, orbitMaxSpeed, Clock.Delta);
@@ -89,7 +89,7 @@ public class HotmkCamera : VexelBehavior
         tiltTransform.LocalEuler = new Vector3(20 + 2 * depth, 0, 0);
     }
 
-    /// <summary>Moves the camera to the player at once.</summary>
+    /// <summary>Applies the player character's direction and depth to the view without a transition.</summary>
     public void SnapToPlayer()
     {
         var playerDirection = GetPlayerDirection();

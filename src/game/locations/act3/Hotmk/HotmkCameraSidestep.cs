@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The camera looks at the centre of the hall. In a narrow window, this moves it sideways if the player would be out of view.</summary>
+/// <summary>The camera looks at the centre of the hall. This moves it sideways if the player character would be near the edge of the view, or out of it.</summary>
 public class HotmkCameraSidestep : VexelBehavior
 {
-    /// <summary>Fraction of half the view's width in which the player can move before the camera follows.</summary>
+    /// <summary>Fraction of half the view's width in which the player character can move before the camera follows.</summary>
     const float UsableFraction = 0.75f;
     const float SmoothTime = 1;
 

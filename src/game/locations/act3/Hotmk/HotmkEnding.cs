@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The last conversation by the fire. The characters turn their heads to the current speaker, the visitors after random delays.</summary>
+/// <summary>The conversation by the fire after the complete simulation. The characters turn their heads to the current speaker, the visitors after random delays.</summary>
 public class HotmkEnding : VexelBehavior
 {
     /// <summary>Values of <see cref="CharacterPointOfInterest.speed"/> during the conversation, and otherwise.</summary>
@@ -37,7 +37,7 @@ public class HotmkEnding : VexelBehavior
         {
             member.poi.speed = DefaultTurnSpeed;
             member.ClearLook();
-            // After several looks in a row, ClearLook restores the one before, and not the automatic look.
+            // After several looks in a row, ClearLook does not restore the automatic look.
             member.poi.GoAutomaticPoi();
         }
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The fire in the hall, with flickering light and moving shadows.</summary>
+/// <summary>The fire in the hall, whose light flickers and moves.</summary>
 public class HotmkFire : VexelBehavior
 {
     const int SampleCount = 32;

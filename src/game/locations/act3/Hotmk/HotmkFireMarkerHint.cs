@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends the player character to this position when the player points at the fire.</summary>
+/// <summary>Sends the player character to this position when the player selects the fire with the pointer or the stick.</summary>
 public class HotmkFireMarkerHint : VexelBehavior
 {
     public void OnTap() => Marker.main.Drop(node.Position);

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Starts the band once, when a character comes to the unlocked gate. The deeper the player is, the more clearly the song comes from the band's position.</summary>
+/// <summary>Starts the band once, when a character comes to the unlocked gate. The deeper the player character is, the more clearly the song comes from the gate.</summary>
 public class HotmkGateMusicTrigger : HotmkPresenceVolume
 {
     const string BandAppearedVariable = "hotmk-band-appeared";
     /// <summary>Duration of the song, and of the fade-out of the fire's sound, in seconds.</summary>
     const float SongDuration = 200, FireFadeDuration = 6;
-    /// <summary>Below this height, in metres, the song is panned more and more, until it is fully panned this many metres further down.</summary>
+    /// <summary>If the player character is below this height, in metres, the song is panned more and more, until it is fully panned this many metres further down.</summary>
     const float PanStartHeight = -3, PanHeightRange = 50;
 
     public float fadeSpeed = 0.18f;
     public bool triggeredBand, gateActive;
     public float targetVolume, targetPanLevel = 0.5f;
-    /// <summary>0: everywhere, 1: from the band's position.</summary>
+    /// <summary>0: everywhere, 1: from the gate.</summary>
     public float panLevel = 0.5f;
     public Node player;
     float volume;

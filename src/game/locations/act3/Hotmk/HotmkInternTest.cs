@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The intern, who carries a crate back and forth between two spots.</summary>
+/// <summary>The intern, who walks back and forth between two spots.</summary>
 public class HotmkInternTest : VexelBehavior
 {
     static readonly Vector2 pauseRange = new(12, 24);

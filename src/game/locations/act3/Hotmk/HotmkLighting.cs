@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Changes the light with the depth of the player: at the top, the vault is lit; further down, a glow follows the player.</summary>
+/// <summary>Changes the light with the depth of the player character: at the top, the vault is lit; further down, a glow follows the player character.</summary>
 public class HotmkLighting : VexelBehavior
 {
     public Light ambientLight;
-    /// <summary>Z position of the glow in the camera's pivot, with the player at the top and at the bottom, in metres.</summary>
+    /// <summary>Z position of the glow in the camera's pivot, with the player character at the top and at the bottom, in metres.</summary>
     public float playerGlowNear, playerGlowFar;
     /// <summary>The node that the light follows. If empty, it follows the player character.</summary>
     public Node player;
     public Node playerGlow, ceiling, drips, ambientGlow;
     /// <summary>A light around the player character in the lower half of the hall, where characters are small.</summary>
     public Node lantern;
-    /// <summary>The light of the ring. It is switched off when the ring is out of view, to save time.</summary>
+    /// <summary>The light of the ring, which fades out on the way down.</summary>
     public Light ceilingLight;
     public float playerGlowAlbedo;
     float ceilingIntensity;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Starts a layer of music when the player enters this volume, until the last cue has been played.</summary>
+/// <summary>Starts a layer of music when the player character enters this volume, until the last cue has started.</summary>
 public class HotmkMusicCue : VexelBehavior
 {
     const string PlayedVariable = "hotmk-played-music-cue";
 
     /// <summary>Name of a clip in the scene's <see cref="AudioEventManager"/>.</summary>
     public string clipName = "";
-    /// <summary>Whether this is the last cue. Once it has been played, the hall remains without music, also after loading.</summary>
+    /// <summary>Whether this is the last cue. Once it has started, no other cue starts, also after loading.</summary>
     public bool end;
 
     void OnTriggerEnter(Collider other)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The ring at the top. Characters walk slowly there, and the camera moves around the hall with the player.</summary>
+/// <summary>The ring at the top. Characters walk slowly there, and the camera moves around the hall with the player character.</summary>
 public class HotmkOrbitBoundary : VexelBehavior
 {
     public List<CharacterManager> party = [];

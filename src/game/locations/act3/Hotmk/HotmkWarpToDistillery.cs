@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The trip to the distillery.</summary>
 public class HotmkWarpToDistillery : VexelBehavior
 {
-    /// <summary>The player character walks here before the scene changes.</summary>
+    /// <summary>The player character sets off to this position before the scene changes.</summary>
     public Node walkTarget;
 
     protected override void Start() => EventManager.AddEventListener("warp-to-distillery", () => StartCoroutine(Warp()));

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Removes the band as soon as it is out of view, once the player has met the visitors.</summary>
+/// <summary>Removes the band when it leaves the view or the scene starts, once the player has met the visitors.</summary>
 public class MuseumParkingBand : VexelBehavior
 {
     public Actor bandActor;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Telephoto view from the other side of the water. Near the entrance it widens and looks up, near the boat it looks down.</summary>
+/// <summary>Telephoto view of the flooded car park. Near the entrance it widens and looks up, near the boat it looks down.</summary>
 public class MuseumParkingCameraRig : VexelBehavior
 {
-    /// <summary>Seconds in which the field of view and the height of the target adapt, approximately.</summary>
+    /// <summary>Smoothing time of the field of view and of the target's height, in seconds.</summary>
     const float ViewSmoothTime = 2;
-    /// <summary>Seconds in which the position adapts, approximately.</summary>
+    /// <summary>Smoothing time of the position, in seconds.</summary>
     const float PositionSmoothTime = 0.4f;
     /// <summary>Largest distance of the player character from the centre of the viewport, as a fraction of half its width.</summary>
     const float MaxPlayerOffset = 0.8f;
@@ -28,7 +28,7 @@ public class MuseumParkingCameraRig : VexelBehavior
     float EntranceProximity => Math.Clamp(actor.node.Position.Z / -10, 0, 1);
     Vector3 TargetPosition => new(GetTargetX(actor.node.Position), 0, actor.node.Position.Z / 3);
 
-    /// <summary>Follows a fifth of the character's movement, or as much as a narrow window requires.</summary>
+    /// <summary>Follows a fifth of the character's sideways movement, or as much as a narrow window requires.</summary>
     float GetTargetX(Vector3 playerPosition)
     {
         if (View is not { } view || Devices.Display.Height == 0) return playerPosition.X / 5;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The area around the visitors. While Ravida is in it, Duvo stays close to him, unless Duvo is the player character.</summary>
+/// <summary>The area around the visitors and the band. While Ravida is in it, Duvo stays close to him, unless Duvo is the player character.</summary>
 public class MuseumParkingDuvoFollowZone : VexelBehavior
 {
     public CharacterManager ravida, duvo;

@@ -1,29 +1,29 @@
 namespace Clv;
 
-/// <summary>Movement of Duvo while he is not the player character: he follows a walking Ravida in a winding line, and wanders around while Ravida stands still.</summary>
+/// <summary>Duvo follows a walking Ravida in a winding line, and wanders around while Ravida stands still.</summary>
 public class MuseumParkingDuvoPlay : VexelBehavior
 {
     /// <summary>Duvo wanders this far from Ravida, in metres.</summary>
     const float MaxWanderDistance = 8;
-    /// <summary>Duvo follows when Ravida has moved this far from where he stood, in metres.</summary>
+    /// <summary>Duvo follows when Ravida has moved this far from where he stood, in metres. From this distance on, a standing Duvo offers no actions.</summary>
     const float FollowDistance = 5;
     /// <summary>Seconds that Ravida has to stand still before Duvo wanders.</summary>
     const float IdleDelay = 0.1f;
-    /// <summary>Speed when Ravida is far ahead, in metres per second.</summary>
+    /// <summary>Speed at <see cref="MaxWanderDistance"/> from Ravida and beyond, in metres per second.</summary>
     const float CatchUpSpeed = 6;
     /// <summary>Smallest distance at which he runs past Ravida, in metres.</summary>
     const float MinPassingDistance = 2;
     /// <summary>In degrees per second.</summary>
     const float TurnSpeed = 180;
-    /// <summary>Seconds in which he takes up a new heading, approximately.</summary>
+    /// <summary>Smoothing time of his heading, in seconds.</summary>
     const float TurnSmoothTime = 0.5f;
-    /// <summary>Distance from Duvo to the agent's destination, in metres.</summary>
+    /// <summary>Usual distance from Duvo to the agent's destination, in metres.</summary>
     const float LookAheadDistance = 5;
-    /// <summary>He turns back at this distance from the water's edge, in metres, even if Ravida is near.</summary>
+    /// <summary>He turns back at this distance from the edge of the navigation mesh, in metres, even if Ravida is near.</summary>
     const float ShoreDistance = 0.5f;
 
     public CharacterManager ravida;
-    /// <summary>Makes other characters look at him.</summary>
+    /// <summary>Follows Duvo. Makes other characters look at him, and has his actions.</summary>
     public Node poi;
     public bool idling = true, paused, newHeading;
     public Vector3 planeNormal, planeOrigin, heading, targetHeading, dampedHeading, headingVelocity;
@@ -135,7 +135,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         UpdateDestination();
     }
 
-    /// <summary>Returns a point on Duvo's own side of Ravida at first, then behind Ravida. It sways sideways, the more the faster Ravida walks.</summary>
+    /// <summary>Returns a point on Duvo's own side of Ravida, shifted towards Ravida's back. It sways sideways, the more the faster Ravida walks.</summary>
     Vector3 GetFollowTarget(float distance)
     {
         Vector3 forward = ravida.node.Forward, right = ravida.node.Right, side = Vector3.Cross(planeNormal, Axis.Up);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Area on the water, where the light from the door ends. Ravida hands over to Duvo after waiting here.</summary>
+/// <summary>Area between the museum and Flora. Ravida hands over to Duvo after some seconds here.</summary>
 public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 {
     /// <summary>Seconds until Ravida goes back to the truck.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A paper boat that drifts away once the player has come near.</summary>
+/// <summary>A paper boat that drifts away once the player character has come near.</summary>
 public class MuseumParkingPaperBoat : VexelBehavior
 {
     const float RippleAmplitude = 0.005f;

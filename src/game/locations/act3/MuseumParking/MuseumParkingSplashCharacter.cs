@@ -17,7 +17,7 @@ public class MuseumParkingSplashCharacter : VexelBehavior
         if (other.node.name.Contains("SplashRegion")) inSplashRegion = true;
     }
 
-    /// <summary>Called by events of the walking and running clips.</summary>
+    /// <summary>Called by clips at each step.</summary>
     public void OnFootstep(string gait)
     {
         if (!inSplashRegion || !MuseumParkingSplashManager.main.Exists() || platformMovement is not { idleState: not null }) return;

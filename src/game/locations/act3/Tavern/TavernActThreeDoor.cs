@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The door of the tavern. Enters the bar when a conversation or an action asks for it.</summary>
+/// <summary>The door of the tavern, which leads to the bar.</summary>
 public class TavernActThreeDoor : VexelBehavior
 {
     protected override void Start()

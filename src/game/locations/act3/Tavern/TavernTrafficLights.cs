@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Traffic lights of a former crossing, which swing in the wind and still change.</summary>
+/// <summary>Traffic lights that hang on a cable, swing and change.</summary>
 public class TavernTrafficLights : VexelBehavior
 {
     const float GreenDuration = 15, YellowDuration = 5, AllRedDuration = 3, ShortenedDuration = 0.45f;

@@ -24,7 +24,7 @@ public class ZadazersKitchenBoneGlow : VexelBehavior
         float legAlbedo = isOverview ? MathF.Max(insideAlbedo - boneAlbedo, 0) : 0;
         SetAlbedo(leg, 2 * legAlbedo);
         SetAlbedo(legGlow, legAlbedo);
-        // Invisible lights need no draw call.
+        // Invisible glows need no draw call.
         insideGlow.enabled = insideAlbedo > 0;
         overviewGlow.enabled = isOverview;
     }

@@ -12,7 +12,7 @@ public partial class ZadazersKitchenStaging
     public Colour windowLightStartColor, windowLightEndColor;
     Renderer windowGlowRenderer, coffeeVaporRenderer1, coffeeVaporRenderer2, skeletonGlowRenderer, skeletonGlowOverviewRenderer;
 
-    /// <summary>Flicker of the glowing bones, from 0.9 to 1.</summary>
+    /// <summary>Flicker of the glowing bones and of their light, from 0.9 to 1.</summary>
     static float Flicker => 0.9f + 0.1f * Math.Clamp(0.5f + 0.5f * MathF.Cos(32 * Clock.Time), 0, 1);
 
     void StoreLights()

@@ -109,7 +109,7 @@ public partial class ZadazersKitchenStaging : VexelBehavior
         active.enabled = true;
     }
 
-    /// <summary>For developers: skips to the next part, and from the last one back to the first.</summary>
+    /// <summary>For developers: continues the memory without its conversation, or switches between memory and overview.</summary>
     void SkipToNextPart()
     {
         if (memoryDialogInterrupt) memoryDialogInterrupt = false;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Zadazer looks at her cup, then at Ravida.</summary>
+/// <summary>Zadazer looks down at the table, then at Ravida.</summary>
 public class ZadazersKitchenZadazer : VexelBehavior
 {
     [Singleton] public static ZadazersKitchenZadazer main;
 
-    /// <summary>0 while she looks at her cup, 1 while she looks at Ravida.</summary>
+    /// <summary>0 while she looks down, 1 while she looks at Ravida.</summary>
     public float blendTime, blendTimeTarget;
     ClipState cupState, guestState;
 

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Checks that each sub-scene leads to an existing one, and has a simulation scene.</summary>
+/// <summary>Checks the simulation scene and the successors of each sub-scene.</summary>
 sealed class ZaveriCheck : IContentCheck
 {
     /// <summary>The variable that selects the next sub-scene.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A crystal with people inside. More of them become visible as the fog lifts.</summary>
+/// <summary>A crystal with people inside. They become visible as the camera approaches and the fog lifts.</summary>
 public class ZaveriCrystal : ZaveriView
 {
     const float TravelDuration = 10, FogDuration = 20;

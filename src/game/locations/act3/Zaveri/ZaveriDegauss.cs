@@ -14,7 +14,7 @@ public class ZaveriDegauss : VexelBehavior
     public Node tilt;
     public Sound click;
     public Sound[] sounds = [];
-    /// <summary>Remaining strength of the swing, from 1 to 0.</summary>
+    /// <summary>Remaining strength of the swing, from 0 to 1.</summary>
     public float degaussTime;
     /// <summary><see cref="Clock.Time"/> of the last use.</summary>
     public double timeSinceLast;

@@ -157,7 +157,7 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     public void ShowConversation(TextAsset xml) => StartCoroutine(RunConversation(xml));
 
-    /// <summary>The dialog window does not glow, because the machine lights the scene. Without a conversation the visit ends.</summary>
+    /// <summary>Without a conversation the visit ends.</summary>
     IEnumerator<Wait> RunConversation(TextAsset xml)
     {
         bool hasStarted = false;

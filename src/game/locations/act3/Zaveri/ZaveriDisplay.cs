@@ -8,12 +8,12 @@ public class ZaveriDisplay : VexelBehavior
 
     [Singleton] public static ZaveriDisplay main;
 
-    /// <summary>Stands in front of the tube's camera, with two materials: the spot of the resting beam, and the layer that makes the image fade.</summary>
+    /// <summary>Has two materials: the spot of the resting beam, and the layer that makes the image fade.</summary>
     public Node screen;
     /// <summary>Light in the air in front of the glass.</summary>
     public Node glare;
     public float brightness = 1;
-    /// <summary>1 keeps the image, lower values clear it continuously.</summary>
+    /// <summary>Below 1, the image fades faster.</summary>
     public float ghosting = 1;
     public float rayIntensity = 1;
     /// <summary>Fraction of the image that remains after a sixtieth of a second, before the shader applies a factor to each channel.</summary>

@@ -11,7 +11,7 @@ public class ZaveriGlitchSound : VexelBehavior
 
     [Singleton] public static ZaveriGlitchSound main;
 
-    /// <summary>The loops. All of them play, but only one is audible.</summary>
+    /// <summary>Loops that all play at the same time. Their volumes select the audible one.</summary>
     public List<SoundSource> continuousSources = [];
     public List<Sound> momentaryClips = [];
     public float maxVolume = 0.3f;

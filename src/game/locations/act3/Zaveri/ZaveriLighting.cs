@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lights the hall around the machine: with a fire, or with the screen while the machine is running.</summary>
+/// <summary>Lights the hall around the machine, with the fire or with the machine's screen.</summary>
 public class ZaveriLighting : VexelBehavior
 {
     const int SampleCount = 64;

@@ -5,7 +5,7 @@ public class ZaveriNoise : VexelBehavior
 {
     const int SampleCount = 64;
     const float GlassRadius = 4.6f;
-    /// <summary>Above this noise level, each peak raises an event to which other components react.</summary>
+    /// <summary>Above this noise level, each peak raises an event for other components, and a change of the level starts a peak.</summary>
     const float GlitchThreshold = 0.25f;
 
     [Singleton] public static ZaveriNoise main;
@@ -44,7 +44,7 @@ public class ZaveriNoise : VexelBehavior
     public void SetSpeed(float value) => noiseSpeed = value;
     public void TriggerGlitch() => timeoutX = timeoutY = 0;
 
-    /// <summary>Call this after changing the level: above the threshold a new peak starts at once, below it the current peaks end at once.</summary>
+    /// <summary>Call this after changing the level. Above the threshold a new peak starts, otherwise the current peaks end.</summary>
     public void ResetPeaks()
     {
         if (noiseLevel > GlitchThreshold) TriggerGlitch();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A room with cabinets. At night skeletons appear in it.</summary>
+/// <summary>A room with cabinets, in which skeletons can appear.</summary>
 public class ZaveriPdp : ZaveriView
 {
     public Node skeletons;

@@ -51,7 +51,7 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
             }
     }
 
-    /// <summary>Assistants from an earlier visit are gone. Only the scores remain.</summary>
+    /// <summary>Assistants from an earlier visit are gone, but the scores remain.</summary>
     void ResetVariables()
     {
         foreach (string counter in (ReadOnlySpan<string>)["time", "assistants", "today-available-assistants", "message-count"]) WriteVariable(counter, 0);

@@ -4,18 +4,18 @@ namespace Clv;
 public partial class ZaveriSimulation
 {
     const float SlowBeamScale = 0.01f, SlowBeamSpeed = 0.2f;
-    /// <summary>Seconds in which the beam slows down, approximately.</summary>
+    /// <summary>Smoothing time in seconds while the beam slows down.</summary>
     const float SlowdownSmoothTime = 10;
-    /// <summary>Seconds in which the beam speeds up again, approximately.</summary>
+    /// <summary>Smoothing time in seconds while the beam speeds up again.</summary>
     const float SpeedupSmoothTime = 1;
     /// <summary>Below this speed the camera counts as resting. In units or degrees per second.</summary>
     const float MaxRestSpeed = 0.1f;
     const float RestDuration = 0.2f;
 
     public bool suppressSlowdown;
-    /// <summary>Seconds without input after which the beam slows down.</summary>
+    /// <summary>Seconds without a click, a tap or a pressed button after which the beam slows down.</summary>
     public float delayBeforeSlowdown = 10;
-    /// <summary>0 at full speed, 1 at the slowest. The timer counts seconds without input.</summary>
+    /// <summary>0 at full speed, 1 at the slowest. The timer counts the seconds of <see cref="delayBeforeSlowdown"/>.</summary>
     public float slowdown, targetSlowdown, slowdownDelayTimer;
     float slowdownVelocity;
 

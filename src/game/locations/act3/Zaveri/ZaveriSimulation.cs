@@ -2,7 +2,7 @@ using Clv.UI.Classic;
 
 namespace Clv;
 
-/// <summary>Shows one simulation scene at a time, with a camera of its own. Without input the beam slows down.</summary>
+/// <summary>Shows one simulation scene at a time, with a camera of its own.</summary>
 public partial class ZaveriSimulation : VexelBehavior
 {
     /// <summary>Width and height of the image, as a fraction of the display's height.</summary>
@@ -63,7 +63,7 @@ public partial class ZaveriSimulation : VexelBehavior
 
     ZaveriScene FindScene(string name) => Array.FindLast(scenes, s => s.name == name);
 
-    /// <summary>Hides the active scene, clears the glass, and restores the defaults of the beam and its noise.</summary>
+    /// <summary>Hides the active scene and its subtitle, clears the glass, and resets the camera, the beam and its noise.</summary>
     public void Reset()
     {
         requestCount++;

@@ -47,7 +47,7 @@ public class ZaveriStaging : VexelBehavior
         UpdateViewbox();
     }
 
-    /// <summary>Enlarges only the full view on small screens, not the close-up.</summary>
+    /// <summary>In the compact layout, enlarges the full view, but not the close-up.</summary>
     public void UpdateViewbox()
     {
         if (!compactEdit.Exists()) return;

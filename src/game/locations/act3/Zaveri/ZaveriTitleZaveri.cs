@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The name of the machine, in several drawings. Each noise peak shows the next one.</summary>
+/// <summary>The title with the machine's name. A part of it has several drawings, and each noise peak shows the next one.</summary>
 public class ZaveriTitleZaveri : VexelBehavior
 {
     public Node[] frames = [];

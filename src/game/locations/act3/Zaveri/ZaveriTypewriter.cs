@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The typewriter beside the machine, which types the machine's lines.</summary>
+/// <summary>The typewriter beside the machine. In the Classic style, it types the machine's lines.</summary>
 public class ZaveriTypewriter : VexelBehavior
 {
     /// <summary>Height of a row of text, as a fraction of the page's texture.</summary>

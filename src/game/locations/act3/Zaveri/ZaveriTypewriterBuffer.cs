@@ -27,7 +27,7 @@ public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
     public void OnPlayKey() => keysToPlay.Enqueue(Strike);
     public void OnPlayReturn() => keysToPlay.Enqueue(Return);
 
-    /// <summary>If the typewriter is in the middle of a line when the conversation ends, drops the waiting keys and returns the carriage instead.</summary>
+    /// <summary>If keys are still waiting in the middle of a line when the conversation ends, drops them and returns the carriage instead.</summary>
     public void ClearQueue()
     {
         if (lastKeyTriggered != Strike || keysToPlay.Count == 0) return;

@@ -23,7 +23,7 @@ public abstract class ZaveriView : VexelBehavior
         (Simulation.fogNear, Simulation.fogFar) = (near, far);
     }
 
-    /// <summary>Moves <paramref name="time"/> from 0 to 1 within the given number of seconds.</summary>
+    /// <summary>Moves <paramref name="time"/> towards 1 by a frame. The whole way from 0 takes the given number of seconds.</summary>
     protected static void Advance(ref float time, float seconds) => time = Motion.MoveTowards(time, 1, Clock.Delta / seconds);
 
     protected static void MoveCameraTo(Node viewpoint) => SimulationCamera.node.SetPositionAndRotation(viewpoint.Position, viewpoint.Rotation);

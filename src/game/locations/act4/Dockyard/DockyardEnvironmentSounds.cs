@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Makes the audience cough at random intervals, which are longer during the music.</summary>
+/// <summary>Makes the audience cough at random intervals.</summary>
 public class DockyardEnvironmentSounds : VexelBehavior
 {
     public List<Sound> coughSamples = [];

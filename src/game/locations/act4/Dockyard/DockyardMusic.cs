@@ -19,7 +19,7 @@ public class DockyardMusic : VexelBehavior
     public bool TapeCanBePlayed(string tape, bool unplayedOnly) => GameStateManager.CheckCondition("tugboat-duvo-recorded-" + tape)
         && (!unplayedOnly || GameStateManager.CheckCondition($"!(dockyard-duvo-tape-1={tape}|dockyard-duvo-tape-2={tape}|dockyard-duvo-tape-3={tape}|dockyard-duvo-tape-4={tape})"));
 
-    /// <summary>Offers up to <see cref="maxTapes"/> tapes to the conversation. With <paramref name="selectFirst"/>, Duvo plays the first of them unchanged and the player isn't asked.</summary>
+    /// <summary>Offers up to <see cref="maxTapes"/> tapes to the conversation. With <paramref name="selectFirst"/>, also chooses the first of them, to be played unchanged.</summary>
     public void OnCalculateDuvoOptions(bool selectFirst)
     {
         GameStateManager.SetGameVar(SeedVariable, "+1");

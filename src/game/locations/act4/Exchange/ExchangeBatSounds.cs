@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the sound of wings: a sparse and a dense recording, mixed by <see cref="density"/>. Among the bats, the density grows while the flashlight is on.</summary>
+/// <summary>Plays the sounds of few and of many wings, mixed by <see cref="density"/>.</summary>
 public class ExchangeBatSounds : VexelBehavior
 {
     /// <summary>Start of the part of the dinghy's route on which the bats are audible, from 0 to 1.</summary>

@@ -23,7 +23,6 @@ public class ExchangeBatSwarm : VexelBehavior
     const float GatherDuration = 10;
     /// <summary>Bats with a lower presence are not drawn.</summary>
     const float MinVisiblePresence = 0.1f;
-    /// <summary>Layer that is only visible in the water.</summary>
     const int ReflectionLayer = 22;
 
     [Singleton] public static ExchangeBatSwarm main;

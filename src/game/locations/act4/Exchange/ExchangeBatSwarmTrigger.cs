@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>When the player passes, the bats are ready to gather as soon as the flashlight goes off. Also sets the conversation that starts after some time in the dark.</summary>
+/// <summary>When Raverav passes, the bats are ready to gather as soon as the flashlight goes off. Also sets the conversation that starts after some time in the dark.</summary>
 public class ExchangeBatSwarmTrigger : VexelBehavior
 {
     public static TextAsset currentConversation;

@@ -1,21 +1,21 @@
 namespace Clv;
 
-/// <summary>A boat that follows a recorded route. It pitches back with its speed, rocks on the waves, and drifts where it stops, unless it is docked.</summary>
+/// <summary>A boat that follows a recorded route. It pitches back with its speed, rocks on the waves, and can drift where it stops.</summary>
 public class ExchangeBoat : VexelBehavior
 {
-    /// <summary>Angle of the motor at full rudder, in degrees.</summary>
+    /// <summary>Angle of the motor at full rudder, in degrees, before <see cref="rudderRange"/> limits it.</summary>
     const float FullMotorAngle = 45;
     /// <summary>Angle between rudder and route that counts as full rudder, in degrees.</summary>
     const float FullRudderAngle = 30;
     /// <summary>Degrees that the hull yaws at full rudder, per unit of speed.</summary>
     const float RudderYaw = 2.5f;
-    /// <summary>Period of pitching, as a multiple of the period of the other movements.</summary>
+    /// <summary>Period of pitching, as a multiple of the period of rolling.</summary>
     const float PitchPeriodFactor = 1.3333334f;
     /// <summary>Lowest fraction of its speed at which the boat approaches its endpoint.</summary>
     const float MinArrivalFactor = 0.25f;
-    /// <summary>If the boat approaches an endpoint at less than this fraction of its speed, it changes its speed along the route more gently, and starts to drift.</summary>
+    /// <summary>If the boat approaches an endpoint at less than this fraction of its speed, it changes its speed along the route more gently, and starts to drift unless it docks.</summary>
     const float SlowingThreshold = 0.5f;
-    /// <summary>Below this speed the boat drifts.</summary>
+    /// <summary>Below this speed the boat drifts, unless it docks.</summary>
     const float StandstillSpeed = 0.025f;
     /// <summary>Smoothing time of the drift, in seconds.</summary>
     const float DriftSmoothTime = 2;
@@ -36,7 +36,7 @@ public class ExchangeBoat : VexelBehavior
     public bool noDrift;
 
     public float tilt, wobble, wobbleMariner;
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>Full rudder is -1 or 1.</summary>
     public float rudder;
     public float speed, targetSpeed, finalSpeed, speedNorm;
     public float location, drift;

@@ -33,7 +33,7 @@ public class ExchangeCamera : VexelBehavior
         camDepthVelocity = 0;
     }
 
-    /// <summary>Moves the camera to its target position at once.</summary>
+    /// <summary>Moves the focus to its target along the river at once.</summary>
     public void Snap()
     {
         focus.Position = focus.Position with { Z = TargetZ };

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves the camera back when the player enters the open part of the hall.</summary>
+/// <summary>Moves the camera back when the player character enters this volume.</summary>
 public class ExchangeCameraHint : VexelBehavior
 {
     void OnTriggerEnter(Collider other)

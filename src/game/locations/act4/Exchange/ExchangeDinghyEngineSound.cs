@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Mixes an outboard motor and its water from recordings at three speeds.</summary>
+/// <summary>Mixes the sounds of an outboard motor and its water at three speeds.</summary>
 public class ExchangeDinghyEngineSound : VexelBehavior
 {
     public SoundSource idleEngineSource, mediumEngineSource, highEngineSource, idleWaterSource, mediumWaterSource, highWaterSource;

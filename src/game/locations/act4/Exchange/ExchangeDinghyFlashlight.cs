@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum ExchangeDinghyFlashlightMode { Fallback, Relative, Absolute, Scripted, Dynamic }
 
-/// <summary>Raverav's flashlight in the boat. The player aims it, and it never shines on the people on board.</summary>
+/// <summary>Raverav's flashlight in the boat. The player aims it at points outside the boat.</summary>
 public partial class ExchangeDinghyFlashlight : VexelBehavior
 {
     /// <summary>After a press of this many seconds the flashlight follows the pointer faster.</summary>
@@ -47,7 +47,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     float spotlightIntensity, dinghyIntensity, bouncedIntensity, targetSide, pressTimeout;
     bool targetClose;
 
-    /// <summary>Whether the boat may move. Stays true from the climb on, when the light is in Raverav's hand, so that the boat can follow her.</summary>
+    /// <summary>Whether the boat may move. Stays true from Raverav's climb ashore on, so that the boat can follow her.</summary>
     public bool IsLit => power || phasingOut;
     public float GlareDistance => spotlightRange.Y + (spotlightRange.X - spotlightRange.Y) * Math.Clamp(glare, 0, 1);
 
@@ -145,7 +145,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         _ => fallbackTarget.Position,
     };
 
-    /// <summary>Moves a target on board out to <see cref="flashlightMinRadius"/>, on the side from which it came. Otherwise the light would jump across the passengers.</summary>
+    /// <summary>Moves a target close to Raverav out to <see cref="flashlightMinRadius"/>, on the side from which it came. Otherwise the light would jump across the passengers.</summary>
     Vector3 MoveOffBoat(Vector3 point)
     {
         float radius = flashlightMinRadius;

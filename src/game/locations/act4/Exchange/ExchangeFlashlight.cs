@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav's flashlight ashore. It points at whatever she looks at.</summary>
+/// <summary>Raverav's flashlight ashore. It points at what she looks at, otherwise at <see cref="defaultTarget"/>.</summary>
 public class ExchangeFlashlight : VexelBehavior
 {
     const int IdleLayer = 3000, WalkLayer = 20;
@@ -145,7 +145,7 @@ public class ExchangeFlashlight : VexelBehavior
         yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, smoothTime);
     }
 
-    /// <summary>Turns the whole arm towards the target. It hangs down, so x turns it forward, and for the bent forearm z turns it sideways.</summary>
+    /// <summary>Turns the whole arm towards the target.</summary>
     void AimArm()
     {
         float down = 30 * pitchDamped, sideways = 30 * yawDamped;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays a sound at every second collision of the helmet. The volume depends on the distance of the dinghy.</summary>
 public class ExchangeHelmetCollisionSound : VexelBehavior
 {
-    /// <summary>Position of the helmet on the dinghy's route, from 0 to 1.</summary>
+    /// <summary>Location of the dinghy at which the helmet is loudest, from 0 to 1.</summary>
     const float HelmetLocation = 0.09f;
     /// <summary>Distance along the route, from 0 to 1, at which the helmet becomes inaudible.</summary>
     const float AudibleRange = 0.13f;

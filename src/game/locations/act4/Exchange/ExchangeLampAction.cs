@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The overlay button that switches the flashlight, in the boat and ashore. It is disabled from the arrival at the quay until Raverav is ashore, because she needs her hands for the climb.</summary>
+/// <summary>The overlay button that switches the flashlight, in the boat and ashore. It is disabled from the arrival at the quay until Raverav is ashore.</summary>
 public class ExchangeLampAction : VexelBehavior, IOverlayActionHandler
 {
     OverlayAction button;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground ashore. When the player points at it, Raverav also looks at <see cref="poi"/>.</summary>
+/// <summary>A surface that sends Raverav along the quay. When the player presses it, she also looks at <see cref="poi"/>, or at nothing if that is empty.</summary>
 public class ExchangeMarkerTrigger : MarkerTrigger
 {
     public Node poi;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Starts or stops the motorboat when the player enters, and sets its speed and location unless they are negative.</summary>
+/// <summary>Starts or stops the motorboat when the player character enters, and sets its speed factor and location unless they are negative.</summary>
 public class ExchangeMotorboatTrigger : VexelBehavior
 {
     public bool once = true, stop;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Switches between the triggers for aiming in the boat and those for walking ashore.</summary>
+/// <summary>Switches from the triggers for aiming in the boat to those for walking ashore.</summary>
 public class ExchangeNavigation : VexelBehavior
 {
     [Singleton] public static ExchangeNavigation main;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Directs the part after the quay: the dinghy keeps level with Raverav ashore until she leaves, then the motorboat comes.</summary>
+/// <summary>Directs the part after the landing: the dinghy keeps level with Raverav ashore until she leaves, then the motorboat comes.</summary>
 [Order(50)]
 public class ExchangeStaging : VexelBehavior
 {
@@ -11,7 +11,7 @@ public class ExchangeStaging : VexelBehavior
 
     /// <summary>Added to Raverav's z to get the position that the dinghy follows. Negative values are downstream.</summary>
     public float followOffset;
-    /// <summary>While Raverav's z moves through <see cref="raveravRange"/>, the dinghy moves through <see cref="pathRange"/> of its route.</summary>
+    /// <summary>While the z that the dinghy follows moves through <see cref="raveravRange"/>, the dinghy moves through <see cref="pathRange"/> of its route.</summary>
     public Vector2 pathRange, raveravRange;
     public float houndDropoffLocation, vanishLocation, pickupLocation;
     public TextAsset vanishBlocking;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The glow of a lantern in the forest. It lies behind the trees while the lantern is near the front, and in front of them once the lantern is deep inside.</summary>
+/// <summary>The glow of a lantern in the forest. It fades from behind the trees to in front of them as the lantern moves deeper inside.</summary>
 public class GroveLight : VexelBehavior
 {
     public Node follow;

@@ -2,7 +2,7 @@ namespace Clv;
 
 /// <summary>
 /// The window of both texts in the Classic style: two cards with a slanted cut between them. The focused card lies in front. When the focus moves, the cards part and close again.
-/// The scene scales the window by -1 in y, so y grows downwards here.
+/// The scene scales the window by -1 in y, so local y grows downwards.
 /// </summary>
 [Order(60)]
 public class GroveUI_Classic : VexelBehavior, IGroveWindows
@@ -16,7 +16,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         static Renderer FindPart(Node node, string name) => node.Find(name).Get<Renderer>();
     }
 
-    /// <summary>Smallest space above the window, and the y of a small window's centre; both as fractions of the screen height.</summary>
+    /// <summary>Smallest space above the window, and the height of a small window's centre above the lower edge; both as fractions of the screen height.</summary>
     const float TopMargin = 0.05f, DefaultCentreY = 0.75f;
     /// <summary>Horizontal offset of the slanted cut, as a fraction of a card's height.</summary>
     const float SplitSlant = 0.1f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fades the cat's eating clip in and out. Meanwhile she doesn't look at anything else.</summary>
+/// <summary>Fades the cat's eating clip in and out. While she eats, she ignores points of interest.</summary>
 public class LabCat : VexelBehavior
 {
     public float weight, weightTarget, weightVelocity;

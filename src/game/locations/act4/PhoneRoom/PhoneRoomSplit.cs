@@ -48,7 +48,7 @@ public class PhoneRoomSplit : VexelBehavior
         UpdateViewport();
     }
 
-    /// <summary>Updates the viewport of the second camera. Merged, it lies outside the screen, so the camera is disabled.</summary>
+    /// <summary>Updates the viewport and the position of the second camera. Merged, the viewport lies outside the screen, so the camera is disabled.</summary>
     void UpdateViewport()
     {
         float openFraction = Math.Clamp(position, 0, 1);
@@ -63,6 +63,9 @@ public class PhoneRoomSplitPan : VexelBehavior
 {
     /// <summary>Local x when merged, and the distance that is added when split.</summary>
     public float initial, offset;
+    /// <summary>If set, <see cref="offset"/> is a multiple of this one's.</summary>
+    public PhoneRoomSplitPan reference;
 
-    protected override void LateUpdate() => node.LocalPosition = node.LocalPosition with { X = initial + PhoneRoomSplit.main.position * offset };
+    protected override void LateUpdate() =>
+        node.LocalPosition = node.LocalPosition with { X = initial + PhoneRoomSplit.main.position * offset * (reference.Exists() ? reference.offset : 1) };
 }

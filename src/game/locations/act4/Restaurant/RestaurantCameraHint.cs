@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While the player character is in this volume, the camera pans to their side.</summary>
+/// <summary>Lets the camera pan to the side on which the player character has stopped in this volume.</summary>
 public class RestaurantCameraHint : VexelBehavior
 {
     public bool havePlayer;

@@ -18,7 +18,7 @@ public class RestaurantCatch : VexelBehavior
     /// <summary>The node to which the line is attached.</summary>
     public Node attachment;
     public float writheSpeed = 1;
-    /// <summary>Fraction of the time without movement, and the speed at which the movement changes.</summary>
+    /// <summary>Fraction of the noise's samples without movement, and the speed at which the movement changes.</summary>
     public float stillness = 0.25f, stillnessSpeed = 1;
     public SizeDef[] sizes = [];
 

@@ -11,7 +11,7 @@ public class RestaurantClawGame : VexelBehavior
     /// <summary>Distance between cells in metres.</summary>
     const float CellSize = 0.25f;
     const float CarriageHeight = 1.7f;
-    /// <summary>Cells per second for the carriage; for the claw's descent and its grip, the fraction of the movement per second.</summary>
+    /// <summary>Cells per second for the carriage; for the claw's height and its grip, the fraction of the movement per second.</summary>
     const float MoveSpeed = 0.5f;
     /// <summary>Fraction of the prize's fall per second.</summary>
     const float FallSpeed = 1.5f;

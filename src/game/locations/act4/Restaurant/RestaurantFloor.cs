@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground in the swaying house. Finds the point in the vertical plane through its middle at which the player points, and converts it to the house at rest.</summary>
+/// <summary>Ground in the swaying house. Finds the point in the vertical plane at z 0 at which the player points, and converts it to the house at rest.</summary>
 public class RestaurantFloor : MarkerTrigger
 {
     public override Vector3 FinalizePoint(Vector3 p)

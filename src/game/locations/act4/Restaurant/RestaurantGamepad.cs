@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>On the stairs the stick moves the player character along them, elsewhere relative to the screen.</summary>
 public class RestaurantGamepad : VexelBehavior
 {
-    /// <summary>Distance that the player character still walks when the stick is released, in metres.</summary>
+    /// <summary>Maximum distance that the player character still walks when the stick is released on the stairs, in metres.</summary>
     const float CoastDistance = 0.25f;
     /// <summary>Mask for the layer of objects that only pointers can tap. The stick ignores them.</summary>
     const int PointerOnlyMask = 1 << 21;

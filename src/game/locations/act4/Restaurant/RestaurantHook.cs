@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The hook on Sam's wrist. It swings when he moves, and reports how strongly the catch pulls. Its position includes the sway of the house.</summary>
+/// <summary>The hook on Sam's wrist. It swings more while he moves, and reports how strongly the catch pulls. Its position includes the sway of the house.</summary>
 [Order(10)]
 public class RestaurantHook : VexelBehavior
 {

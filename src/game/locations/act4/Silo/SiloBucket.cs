@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A bucket on a long rope.</summary>
+/// <summary>A load that swings on a rope.</summary>
 public class SiloBucket : VexelBehavior
 {
     public Node bucket;

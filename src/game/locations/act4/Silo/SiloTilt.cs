@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Leans an object away from the middle of the floor, more with growing distance.</summary>
+/// <summary>Leans an object away from <see cref="origin"/>, more with growing distance.</summary>
 public class SiloTilt : VexelBehavior
 {
     public const float maxDistance = 5;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the ringing telephone for players who cannot hear it, and sets the variables that tell conversations whether it rings, whether the player is at the bar, and whether a call was missed.</summary>
+/// <summary>Shows the ringing telephone for players who cannot hear it, and sets variables for whether it rings, whether the player character is at the bar, and whether a call was missed.</summary>
 public class TikiBell : VexelBehavior
 {
     /// <summary>Height to which the handset jumps while the telephone rings, in metres.</summary>

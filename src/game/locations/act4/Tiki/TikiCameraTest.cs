@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Debug camera that follows the player character. The right stick turns it, and the space bar resets it.</summary>
+/// <summary>Debug camera that follows the player character. With a gamepad, the right stick turns it, and the space bar turns it back.</summary>
 public class TikiCameraTest : VexelBehavior
 {
     public Node pivot;

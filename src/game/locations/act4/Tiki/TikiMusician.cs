@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Animates the musician's hands and head to the current song, from a clip on an invisible guitar. Between the songs she looks around.</summary>
 public class TikiMusician : VexelBehavior
 {
-    /// <summary>Smoothing time of the left hand in seconds, while she plays and while she rests.</summary>
+    /// <summary>Smoothing time of the left hand in seconds, while she plays and while she rests. For the other movements it is a tenth.</summary>
     const float PlayingSmoothTime = 0.01f, RestingSmoothTime = 1;
 
     public Node torso, chest, neck, head, leftArm, rightArm, leftElbow, rightElbow, rightWrist;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Patch watches the musician, serves at the bar when a script asks for it, and goes back after some time without a conversation.</summary>
+/// <summary>Patch watches the musician, serves at the bar when a script asks for it, and goes back after some time.</summary>
 public class TikiPatch : VexelBehavior
 {
-    /// <summary>Seconds without a conversation until Patch goes to watch the musician.</summary>
+    /// <summary>Seconds that Patch stays at the bar, not counting conversations.</summary>
     public float watchPerformerTimeout;
     public bool watchingPerformer;
     public float serveTimeout;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets the telephone ring at random intervals while the player is near. If the player has gone or is in a conversation when Patch would answer, the call is lost.</summary>
+/// <summary>Lets the telephone ring at random intervals while the player character is near. If the player character has gone or a conversation is running when Patch would answer, the call is lost.</summary>
 public class TikiPatchIncomingCall : VexelBehavior
 {
     public enum CallState { Ringing, Talking, Waiting, NoMoreCalls }

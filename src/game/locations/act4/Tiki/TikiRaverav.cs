@@ -39,7 +39,7 @@ public class TikiRaverav : VexelBehavior
     public void DisableFlashlight() => SetFlashlight(false);
     public void ToggleFlashlight() => SetFlashlight(!flashlightEnabled);
 
-    /// <summary>While the flashlight is on, Raverav keeps facing what she lights. Otherwise she turns to the camera when she stops.</summary>
+    /// <summary>While the flashlight is on, automatic rotation is off, so that Raverav keeps facing what she lights.</summary>
     void SetFlashlight(bool isOn)
     {
         weightTarget = isOn ? 1 : 0;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Makes characters walk at their lowest speed in this volume.</summary>
+/// <summary>Makes the characters of <see cref="characterColliders"/> walk at their lowest speed in this volume.</summary>
 public class TikiRelaxZone : VexelBehavior
 {
     public Collider[] characterColliders = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Zooms the camera in while the player is in this volume. Use only one TikiZoom in a scene: a second one without the player in it would zoom out again.</summary>
+/// <summary>Zooms the camera in while the player character is in this volume. Use only one TikiZoom in a scene: a second, empty one would zoom out again.</summary>
 public class TikiZoom : PresenceVolume
 {
     protected override void LateUpdate()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Copies the main camera's projection and background to a second camera, which renders other layers.</summary>
+/// <summary>Copies the main camera's projection, background and viewport to a second camera.</summary>
 public class TugboatAuxCamera : VexelBehavior
 {
     public float depth = -1;

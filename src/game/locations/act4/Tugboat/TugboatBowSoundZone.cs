@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays louder water and a quieter engine while the player is at the bow.</summary>
+/// <summary>Plays louder water and a quieter engine while the player character is at the bow.</summary>
 public class TugboatBowSoundZone : VexelBehavior
 {
     const float FadeSpeed = 0.25f;

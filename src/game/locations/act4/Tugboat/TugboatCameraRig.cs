@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Moves the camera along the deck with the player, round bow and stern, always looking at the boat.</summary>
+/// <summary>Moves the camera along the deck with the player character, round bow and stern, always looking at the boat.</summary>
 public partial class TugboatCameraRig : VexelBehavior
 {
     /// <summary>Acceleration and top speed of <see cref="playerDamped"/>, in metres per second squared and per second.</summary>
     const float Acceleration = 2, TopSpeed = 2;
-    /// <summary>Delay of the camera's rotation in seconds, and its limit in degrees per second.</summary>
+    /// <summary>Smoothing time of the camera's rotation in seconds, and its top speed in degrees per second.</summary>
     const float TurnSmoothTime = 0.5f, TurnSpeed = 30;
     const float ZoomAcceleration = 0.1f;
     /// <summary>Multiplies the speed at which the camera leaves the recording view.</summary>
@@ -15,12 +15,12 @@ public partial class TugboatCameraRig : VexelBehavior
 
     /// <summary>The character that the camera follows.</summary>
     public Node player;
-    /// <summary>Has the same transform as <see cref="playerClamped"/>, for components that turn characters towards the viewer.</summary>
+    /// <summary>Has the same transform as <see cref="playerClamped"/>.</summary>
     public Node characterAutoRotate;
-    /// <summary>The player's position on the deck line; a point that follows it along the line; the parent of the camera; and a copy of that parent, whose collider makes actors offer their actions.</summary>
+    /// <summary>The player character's position on the deck line; a point that follows it along the line; the parent of the camera; and a copy of that parent, whose collider makes actors offer their actions.</summary>
     public Node playerClamped, playerDamped, playerFinal, playerPseudo;
     public Node recordOverlay;
-    /// <summary>Radius of the curves round bow and stern, in metres. At most <see cref="hullExtentZ"/>.</summary>
+    /// <summary>Length of the curves at bow and stern, in metres along the boat. At most <see cref="hullExtentZ"/>.</summary>
     public float turnRadius = 1;
     public float hullExtentX = 1, hullExtentZ = 1;
     /// <summary>In degrees: inside the cabin, and on deck.</summary>
@@ -32,7 +32,7 @@ public partial class TugboatCameraRig : VexelBehavior
     public float recordZoom, recordSmoothing = 0.2f, recordMaxSpeed = 0.4f;
     public Vector2 recordOffset;
 
-    /// <summary>The side of the deck line that the player is kept on, and the side that the camera sees: -1 port, 1 starboard. 0 is either side.</summary>
+    /// <summary>The side of the deck line to which <see cref="playerClamped"/> is limited, and the side that the camera sees: -1 port, 1 starboard. 0 is either side.</summary>
     public int side, sideExterior;
     public Vector2 offset, offsetTarget, offsetVelocity;
     public float record, recordTarget, recordVelocity;
@@ -93,7 +93,7 @@ public partial class TugboatCameraRig : VexelBehavior
 
     // ---- update
 
-    /// <summary>Moves the camera to its final position at once.</summary>
+    /// <summary>Moves the camera to its final position at once. Only the recording view still fades.</summary>
     public void Snap()
     {
         OnSetSide();
@@ -137,14 +137,14 @@ public partial class TugboatCameraRig : VexelBehavior
         playerFinal.LocalPosition = playerDamped.LocalPosition with { X = hullExtentX * Vector3.Dot(playerFinal.Forward, Axis.Right) };
     }
 
-    /// <summary>Moves the camera point along the deck while the player is far away; the direct way would lead through the deckhouse.</summary>
+    /// <summary>Moves the camera point along the deck while the player character is far away; the direct way would lead through the deckhouse.</summary>
     void MoveAroundDeck(Vector3 previousVelocity)
     {
         var deckDirection = playerDamped.Right;
         Vector3 damped = playerDamped.LocalPosition, target = playerClamped.LocalPosition;
         if (Maths.Sign(damped.X) != Maths.Sign(target.X))
         {
-            // Towards a player on the other side the point would get stuck behind the deckhouse, so it goes round the nearer end.
+            // Towards a character on the other side the point would get stuck behind the deckhouse, so it goes round the nearer end.
             float direction = -Maths.Sign(damped.X) * Maths.Sign(damped.Z + target.Z);
             playerVelocity = deckDirection * Motion.MoveTowards(Vector3.Dot(deckDirection, previousVelocity), direction * TopSpeed, TopSpeed * Clock.Delta) + Axis.Up * playerVelocity.Y;
             return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the cat's six meows in random order; while Duvo records her, as they sound on tape.</summary>
+/// <summary>Plays the cat's six meows in random order; while Duvo records something on the first evening, as they sound on tape.</summary>
 public class TugboatCat : VexelBehavior
 {
     const int MeowCount = 6;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Makes the cat meow now and then while the player is near.</summary>
+/// <summary>Makes the cat meow now and then while the player character is near.</summary>
 public class TugboatCatTrigger : PresenceVolume
 {
     public float meowMinTime = 2, meowMaxTime = 10;

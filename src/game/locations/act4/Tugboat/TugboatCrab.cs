@@ -5,12 +5,12 @@ public enum TugboatCrabState { Idle, Moving }
 /// <summary>A crab that walks along the rail and rests in between.</summary>
 public class TugboatCrab : VexelBehavior
 {
-    /// <summary>Longest walk as a fraction of the path; shortest rest in seconds, of which the longest is twice as long; speed and acceleration in fractions of the path.</summary>
+    /// <summary>Longest walk as a fraction of the path, unless it wraps round at an end; shortest rest in seconds, of which the longest is twice as long; speed and acceleration in fractions of the path.</summary>
     public float courage = 0.01f, laziness = 3, maxSpeed = 0.01f, acceleration = 0.01f;
     /// <summary>The path that it walks on.</summary>
     public SplineTransform rail;
     public TugboatCrabState state;
-    /// <summary>Fractions of the path, from 0 to 1.</summary>
+    /// <summary>Positions from 0 to 1 on the path, and the speed per second.</summary>
     public float location, locationTarget, locationVelocity;
     public float idleTimeout, rotation, time, tilt;
     readonly Noise1 feelerNoise = new(64);

@@ -9,7 +9,7 @@ public class TugboatEnvironmentSounds : VexelBehavior
 
     public static TugboatEnvironmentSounds main;
 
-    /// <summary>Volume of the deck's sound sources, 0 to 1. 0 inside the cabin.</summary>
+    /// <summary>Factor on the volume of the mammoth's sounds: 1 on deck, 0 in the cabin.</summary>
     public float outsideVolumeFactor = 1;
     public float outsideTargetVolume;
 

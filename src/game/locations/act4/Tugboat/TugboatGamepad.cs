@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Moves the marker by gamepad: along the rail on deck, and along a <see cref="TugboatRail"/> or freely in the cabin.</summary>
 public class TugboatGamepad : VexelBehavior
 {
-    /// <summary>Distance that the character still walks when the stick is released, in metres.</summary>
+    /// <summary>Maximum distance that the character still walks when the stick is released, in metres.</summary>
     const float StopDistance = 0.25f;
 
     public static TugboatGamepad main;

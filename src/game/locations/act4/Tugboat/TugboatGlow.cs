@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A glow in the mist, hidden while the player is inside the cabin.</summary>
+/// <summary>A glow that is hidden while <see cref="TugboatStaging.blend"/> is 1.</summary>
 public class TugboatGlow : GlowSprite
 {
     protected override void LateUpdate()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The mechanical mammoth Wooly. She turns her head towards the player's side, and lifts her trunk now and then.</summary>
+/// <summary>The mechanical mammoth Wooly. She turns her head towards the camera's side, and moves her trunk now and then.</summary>
 public class TugboatMammoth : VexelBehavior
 {
     /// <summary>Acceleration and top speed of the head, whose position goes from 0 (port) to 1 (starboard).</summary>
@@ -14,7 +14,7 @@ public class TugboatMammoth : VexelBehavior
 
     public float trunkGestureDelayMin = 20, trunkGestureDelayMax = 40;
 
-    /// <summary>Whether the head turns to <see cref="manualTime"/> instead of the player. 0 is port, 1 starboard.</summary>
+    /// <summary>Whether the head turns to <see cref="manualTime"/> instead of the camera's side. 0 is port, 1 starboard.</summary>
     public bool manual;
     public float manualTime = 0.5f;
     public ClipState pivot;
@@ -122,7 +122,7 @@ public class TugboatMammoth : VexelBehavior
         }
     }
 
-    /// <summary>Returns the head position for the side on which the player is. Never quite straight ahead: she would look past the player.</summary>
+    /// <summary>Returns the head position for the camera's side.</summary>
     float GetAttentionTarget()
     {
         float d = Vector3.Dot(Axis.Right, TugboatCameraRig.main.playerPseudo.Forward);

@@ -5,7 +5,7 @@ public class TugboatMammothSounds : VexelBehavior
 {
     const float TurnFadeSpeed = 1, HumFadeSpeed = 0.25f;
     const float TurnVolume = 0.6f, DuckedHumVolume = 0.15f, NormalHumVolume = 0.4f;
-    /// <summary>Sparks are silent from this <see cref="TugboatStaging.blend"/> on: the player is too far inside the cabin.</summary>
+    /// <summary>Sparks are silent from this <see cref="TugboatStaging.blend"/> on.</summary>
     const float MaxSparkBlend = 0.4f;
 
     public static TugboatMammothSounds main;

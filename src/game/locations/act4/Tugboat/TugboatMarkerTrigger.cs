@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves every click on the deck to the path along the rail.</summary>
+/// <summary>A surface that leads the player character to the path along the rail.</summary>
 public class TugboatMarkerTrigger : MarkerTrigger
 {
     /// <summary>Distance of the path from the deck line, in metres towards the boat.</summary>

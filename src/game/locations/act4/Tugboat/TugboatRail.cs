@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While the player character stands in this trigger, the stick leads along the rail: between stove and table, or up the stairs.</summary>
+/// <summary>While the player character stands in this trigger, the stick leads along the rail: past the stove, or on the stairs.</summary>
 public class TugboatRail : PointRail
 {
     void OnTriggerEnter(Collider other)

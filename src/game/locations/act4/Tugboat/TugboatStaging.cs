@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Opens the hull while the player is in the cabin, sets up the mist, and plays the awakening at the start.</summary>
+/// <summary>Opens the hull while the player character is in the cabin, sets up the mist, and plays the awakening at the start.</summary>
 public partial class TugboatStaging : VexelBehavior
 {
     /// <summary>Navigation area of the deck, as a bit of <see cref="NavAgent.areaMask"/>.</summary>
@@ -13,16 +13,16 @@ public partial class TugboatStaging : VexelBehavior
     public Node portRoot, starboardRoot, lowerRoot, portLowerRoot, starboardLowerRoot;
     public float peelBias = 5;
     public float foliageSwingOffset;
-    /// <summary>Start and end of the fog in metres, for a camera that looks along the boat (Z) and across it (X).</summary>
+    /// <summary>Start and end of the fog on deck, in metres, for a camera that looks along the boat (Z) and across it (X).</summary>
     public Vector2 fogRangeAxisZ = new(20, 60), fogRangeAxisX = new(20, 60);
 
     public float blend, blendTarget, blendVelocity, peel, peelTarget, peelVelocity;
     public bool intro, interior;
     public float introBlend, introBlendTarget, introBlendVelocity;
     public float mistTime, mistSpeed = 1, mistSpeedTarget = 1, mistSpeedVelocity;
-    /// <summary>The node at which the hull begins to open. If empty, it begins at the player.</summary>
+    /// <summary>The node at which the hull begins to open. If empty, it begins at <see cref="TugboatCameraRig.playerPseudo"/>.</summary>
     public Node peelOrigin;
-    /// <summary>The point at which the hull opens. It follows <see cref="peelOrigin"/> or the player smoothly.</summary>
+    /// <summary>The point at which the hull opens. It follows <see cref="peelOrigin"/> or <see cref="TugboatCameraRig.playerPseudo"/> smoothly.</summary>
     public Vector3 playerPosition, playerVelocity;
     public List<NavAgent> agents = [];
     List<CharacterTintCameraTrigger> tintTriggers = [];
@@ -83,7 +83,7 @@ public partial class TugboatStaging : VexelBehavior
         Update();
     }
 
-    /// <summary>Keeps the player character inside: a click on the ceiling would otherwise lead to the deck above. Other characters may use both.</summary>
+    /// <summary>While the player character is inside, closes the deck to him: a tap on the ceiling would otherwise lead there. Other characters may use both.</summary>
     public void ApplyPlayerMask()
     {
         bool isInside = IsInside;
@@ -102,7 +102,7 @@ public partial class TugboatStaging : VexelBehavior
 
     protected override void Update()
     {
-        // Each press raises the event. Only the script of the awakening listens to it, until the first one.
+        // Each click, tap or action button raises the event. Only the script of the awakening listens to it, until the first one.
         if (Pointer.released || Touches.tapped || Gamepad.enabled && Gamepad.actions.Action.WasPressed) EventManager.TriggerEvent("player-woke-up");
         playerPosition = Maths.AccelerateTowards(playerPosition, PeelPoint, ref playerVelocity, 5);
         UpdateBlends();

@@ -5,7 +5,7 @@ public class TugboatSwing : VexelBehavior
 {
     /// <summary>Phase offset to the boat's motion, in cycles.</summary>
     public float phase;
-    /// <summary>An additional motion of its own: cycles per second, and degrees.</summary>
+    /// <summary>An additional motion of its own: cycles per second, and degrees if <see cref="swingAmplitude"/> and <see cref="TugboatMotion.amplitude"/> are 1.</summary>
     public float wobbleSpeed, wobbleAmplitude;
     public Vector3 swingAmplitude = Vector3.One;
     Quaternion initialRotation;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows some objects and hides others while the player is in this volume.</summary>
+/// <summary>Shows some objects and hides others while the player character is in this volume and the condition is met.</summary>
 public class TugboatToggle : VexelBehavior
 {
     public string condition = "";

@@ -30,7 +30,7 @@ public class TugboatVignettes : VexelBehavior
         GameStateManager.SetGameVar("temp:tugboat-side", "any", true);
         string name = GameStateManager.GetGameVar("tugboat-vignette").ToString();
         if (DebugManager.Debug && debugVignette != "") name = debugVignette;
-        // Fall back to the first vignette: without a running vignette the player could never leave the boat.
+        // Fall back to the first vignette.
         if (!vignetteByName.TryGetValue(name, out vignette))
         {
             Log.Error("tugboat vignette not found: " + name);

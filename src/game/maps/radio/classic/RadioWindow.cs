@@ -9,7 +9,7 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 
     [Singleton] public static RadioWindow main;
 
-    /// <summary>Size of a glyph, and half the size of the labels, in pixels.</summary>
+    /// <summary>Size of a glyph, and half the size of the labels, in game pixels.</summary>
     public Vector2 glyph, extent;
     public TextMeta labels;
     public float alpha;

@@ -3,7 +3,7 @@ namespace Clv.UI.Classic;
 /// <summary>Moves letters slightly off their positions, and much further when the machine is out of order.</summary>
 public class TextTeletype : TextEffect
 {
-    /// <summary>Additional displacement in glyph sizes, set by the location of the machine.</summary>
+    /// <summary>Additional range of the displacement, roughly in glyph sizes. Set by the location of the machine.</summary>
     public static Vector2 glitch;
 
     public float ink = 1;
