@@ -7,7 +7,7 @@ public class DavivurMinePortalLamp : VexelBehavior
     /// <summary>The hand that holds the lantern.</summary>
     public Node attachment;
     public float range = 8;
-    /// <summary>Set by <see cref="DavivurMinePortalLights"/>, like the colour.</summary>
+    /// <summary>Initially that of the lit lantern. <see cref="DavivurMinePortalLights"/> then sets it in every frame, like the colour.</summary>
     public float intensity = 1;
     public Colour color = Colour.White;
 

@@ -9,7 +9,7 @@ public class BureauActThreeEnding : VexelBehavior
 
     public CharacterManager vodizuv;
     public Node deradoStanding, deradoAgainstBike, vodizuvStandAfterDistillery;
-    /// <summary>Dark panels in front of the house, which fade in at the end.</summary>
+    /// <summary>Dark panels in front of the house and the organ, which fade in at the end.</summary>
     public Node shadows;
     public bool debugAfterDistillery;
     public Actor endingConversationActor;

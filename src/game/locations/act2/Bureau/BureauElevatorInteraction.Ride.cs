@@ -13,7 +13,7 @@ public partial class BureauElevatorInteraction
         if (Party.Any(p => p.isInteractive)) Commit();
     }
 
-    /// <summary>Puts the Modern dialog window beside the passengers, or above them on a portrait screen.</summary>
+    /// <summary>Puts the Modern dialog window beside the passengers, or above them if there is no room.</summary>
     static void ConfigureWindow(DialogWindowConfig window)
     {
         window.classic.arrow = false;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Empties Zari's desk after the collapse in Storage.</summary>
+/// <summary>Removes Zari from her desk after the collapse in Storage.</summary>
 [Order(60)]
 public class BureauReturnAfterCollapseSetup : VexelBehavior
 {

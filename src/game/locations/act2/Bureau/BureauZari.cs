@@ -25,7 +25,7 @@ public class BureauZari : VexelBehavior
         EventManager.AddEventListener("zari-write", Write);
     }
 
-    /// <summary>Puts the card where the clip will pick it up.</summary>
+    /// <summary>Poses the card as at the start of its clip.</summary>
     void PoseNote()
     {
         var note = noteObject.Get<ClipPlayer>();

@@ -5,11 +5,11 @@ public partial class VodizuvMusicController : VexelBehavior
 {
     public enum StartFrom { Start, Verse, Choice, Chorus, End }
 
-    /// <summary>Number of the loop that is the hidden one, if the player has not chosen by then.</summary>
+    /// <summary>The first time that the player waits for this many loops at one choice, the last of them is the hidden one.</summary>
     const int HiddenLoopNumber = 40;
     /// <summary>Seconds in which the options fade out.</summary>
     const float OptionsFadeDuration = 0.5f;
-    /// <summary>Seconds from the end of the song, when the ceiling starts to come down, until Ravida and Raverav stand up.</summary>
+    /// <summary>Seconds after the ceiling starts to come down until Ravida and Raverav stand up.</summary>
     const float CeilingLoweringDuration = 35;
     /// <summary>A frame that is late by less than this, in seconds, does not delay the next clip: it is scheduled as if the frame had been on time.</summary>
     const double MaxFrameDelay = 0.1;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A verse of the song, or the options for one.</summary>
+/// <summary>A verse, a chorus or the bridge of the song, or the options for a verse.</summary>
 public class VodizuvVerse
 {
     public string name;

@@ -43,7 +43,7 @@ public class BreakdownBikeCameraOrigin : VexelBehavior
     {
         if (time >= 0) spinTimeTarget = time;
         spinTime = spinTimeTarget;
-        // A resumed ride calls this before Start.
+        // A resumed second ride calls this before Start.
         EnableSpinClip();
         ApplySpin();
     }
