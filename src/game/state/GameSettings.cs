@@ -157,7 +157,7 @@ public partial class GameSettings
         ApplyFrameRate();
     }
 
-    /// <summary>A <see cref="vSyncCount"/> of 2 asks for every second frame of the display, which limits the frame rate to 30.</summary>
+    /// <summary>A <see cref="vSyncCount"/> of 2 limits the frame rate to 30.</summary>
     public static void ApplyFrameRate()
     {
         int rate = main.targetFrameRate > 0 ? main.targetFrameRate : 60;

@@ -42,7 +42,7 @@ public partial class GameStateManager
         return gameVariables.TryGetValue(fullName, out var variable) ? variable : new GameVariable("false");
     }
 
-    /// <summary>"$name" copies another variable. "+n" and "-n" add to an existing one and subtract from it.</summary>
+    /// <summary>"$name" stands for the value of another variable. "+n" and "-n" add to an existing one and subtract from it.</summary>
     public static GameVariable SetGameVar(string name, string value, bool validate = true)
     {
         string fullName = QualifyGameVarName(name);

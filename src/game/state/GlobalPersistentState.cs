@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>State that survives a change of scene.</summary>
 public static class GlobalPersistentState
 {
-    /// <summary>The scene that follows the title card.</summary>
+    /// <summary>The scene that TitleScene loads, with or without a title card.</summary>
     public static string sceneNameToLoad;
     public static bool showTitles;
     /// <summary>Whether this is an interlude that was published by itself: the game quits at its end.</summary>

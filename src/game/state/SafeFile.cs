@@ -67,7 +67,7 @@ public static class SafeFile
         return value;
     }
 
-    /// <summary>Returns what went wrong, or null.</summary>
+    /// <summary>Returns what went wrong, or null, and updates <see cref="unreadableCopies"/>.</summary>
     static Exception TryRead<T>(string copy, Func<XmlElement, T> read, long startTime, out T value)
     {
         try

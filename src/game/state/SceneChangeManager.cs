@@ -29,7 +29,7 @@ public partial class SceneChangeManager : VexelBehavior
 
     // ---- travelling
 
-    /// <summary>Travels to a scene of the story, through its title card. With <paramref name="idempotent"/>, the scene is not counted, and the game is not saved before the arrival.</summary>
+    /// <summary>Travels to a scene of the story, through its title card if it has one. With <paramref name="idempotent"/>, the scene is not counted, and the game is not saved before the arrival.</summary>
     public static void TravelToScene(string destinationSceneName, bool idempotent = false, bool titleless = false, bool noincrement = false)
     {
         if (!SceneExists(destinationSceneName)) return;

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Drop-down list: shows the selected option, and all options after a click.</summary>
+/// <summary>Drop-down list: shows the selected option, and all options after a press.</summary>
 public class Dropdown : Behaviour, ICanvasClick
 {
     const float Margin = 8, LineHeight = 1.5f;

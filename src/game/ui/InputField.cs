@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Single-line text input. A click gives it the keyboard. Enter, Escape or a click elsewhere takes it away.</summary>
+/// <summary>Single-line text input. A press gives it the keyboard. Enter, Escape or a click elsewhere takes it away.</summary>
 public class InputField : Behaviour, ICanvasClick
 {
     const float CaretWidth = 2, CaretPhaseDuration = 0.5f, Margin = 8;

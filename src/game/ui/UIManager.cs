@@ -25,7 +25,7 @@ public abstract class UIManager : VexelBehavior
     /// <summary>Instantiates the current style's version of a template, for instance of "RadioWindow".</summary>
     public abstract Node CreateStyled(string template, Node parent = null);
     public abstract void ShowAnyButtonPrompt();
-    /// <summary>Reports a file that could not be read or written. The player continues or quits.</summary>
+    /// <summary>Reports a file that could not be read or written. The player confirms or quits.</summary>
     public abstract void ShowBadDataPopup(string id, Action onConfirmed);
 
     /// <summary>Called by the game state when a scene starts, before other components listen to layers.</summary>

@@ -62,7 +62,7 @@ public partial class MainMenu
         GameSettings.ApplyFrameRate();
     }
 
-    /// <summary>Returns the index of the current resolution. The size of a manually resized window is added to the display's resolutions.</summary>
+    /// <summary>Selects the current resolution and returns its index. The size of a manually resized window is added to the display's resolutions.</summary>
     int GetCurrentResolutionIndex()
     {
         var currentResolution = (Display.Width, Display.Height);

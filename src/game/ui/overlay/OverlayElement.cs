@@ -41,7 +41,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     public string elementId;
     public OverlayPlacement placement;
     public Vector2 localPosition;
-    /// <summary>The element is only shown while this condition on variables is met. Empty: none.</summary>
+    /// <summary>The element is only shown if this condition on variables was met at its last <see cref="UpdateState"/>. Empty: none.</summary>
     public string condition;
     /// <summary>The <see cref="OverlayLock"/>s that hide the element.</summary>
     public int lockMask = -1;

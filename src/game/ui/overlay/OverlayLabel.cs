@@ -29,7 +29,7 @@ public class OverlayLabel : OverlayElement
     public override void SetNormalizedPosition(Vector2 point) => subElement.SetNormalizedPosition(position = point);
     public override void SetAlpha(float alpha) => subElement.SetAlpha(alpha);
 
-    /// <summary><paramref name="updateLayout"/> makes room if the size has changed. Omit it for values that change frequently.</summary>
+    /// <summary><paramref name="updateLayout"/> makes room if the size has changed.</summary>
     public void SetLabel(string text, bool updateLayout = false)
     {
         var previousSize = GetNormalizedSize();

@@ -21,7 +21,7 @@ public class OverlayAction_Classic : SymbolButton, IOverlayElement, IOverlayInte
     public void SetAlpha(float alpha) => (isAppearing, this.alpha) = (alpha > this.alpha, alpha);
     public void SetInteractiveState(bool state) => isInteractable = state;
 
-    /// <summary>The button is disabled while it fades.</summary>
+    /// <summary>The button reacts once it is fully visible.</summary>
     protected override void Update() => Refresh(alpha, isInteractable && alpha == 1, isAppearing);
 
     /// <summary>Larger symbols need more room in the layout.</summary>

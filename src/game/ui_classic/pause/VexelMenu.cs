@@ -95,7 +95,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     int IDismissable.dismissOrder => Layer.MainMenu * 1000;
     bool IDismissable.dismissPass => !_paused;
 
-    /// <summary>Escape returns to the parent menu, the gamepad's Pause button to the game.</summary>
+    /// <summary>Escape leaves the current menu, the gamepad's Pause button all menus.</summary>
     bool IDismissable.Dismiss()
     {
         if (Gamepad.actions.Pause.WasPressed) paused = false;

@@ -7,7 +7,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 {
     const int BrightnessSteps = 16;
     const float BrightnessStep = 0.25f;
-    /// <summary>Minimum height of the screen for large pixels.</summary>
+    /// <summary>Minimum height of the screen at which the player can change the setting for large pixels.</summary>
     const int MinDownsamplingHeight = 1024;
     const char SizeSeparator = '×';
     const string Epoch = "temp:_menu-epoch", Resolution = "temp:_menu-resolution";

@@ -183,7 +183,7 @@ public partial class Tab : Fragspace, IActorTab
         trigger.min = -trigger.max;
     }
 
-    /// <summary>Tabs that have to overlap get different depths, so that their parts don't mix.</summary>
+    /// <summary>Gives each tab a depth of its own, so that the parts of overlapping tabs don't mix.</summary>
     float FindFreeDepth(float depth)
     {
         const float Thickness = 4 * epsilon;
