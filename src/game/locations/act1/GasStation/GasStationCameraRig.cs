@@ -5,7 +5,7 @@ public class GasStationCameraRig : VexelBehavior
 {
     [Singleton] public static GasStationCameraRig main;
     public CameraActor cameraActor;
-    /// <summary>Holds the camera while the truck arrives.</summary>
+    /// <summary>The camera stays at its position while the truck arrives.</summary>
     public Collider introHint;
 
     protected override void Start()

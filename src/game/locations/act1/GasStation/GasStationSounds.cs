@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ambience on the surface and in the basement, and music when Ravida comes up after the power has been restored.</summary>
+/// <summary>Ambience on the surface and in the basement, and music when Ravida first comes up after the power has been restored.</summary>
 public class GasStationSounds : VexelBehavior
 {
     public Sound surfaceAmbience, basementPowerOnSounds, ambientMusic;

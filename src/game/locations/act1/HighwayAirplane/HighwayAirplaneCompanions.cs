@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Keeps Ravida and his companion beside the airplane during the conversation, because it does not stop.</summary>
 public class HighwayAirplaneCompanions : VexelBehavior
 {
-    /// <summary>Metres that the airplane gets ahead before they follow.</summary>
+    /// <summary>Metres that the airplane gets ahead before they follow. They then walk half as far beyond their positions.</summary>
     const float FollowDistance = 0.7f;
 
     /// <summary>Positions of the player character and the companion beside the airplane.</summary>

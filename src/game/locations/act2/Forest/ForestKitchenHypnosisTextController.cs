@@ -2,7 +2,7 @@ using Clv.UI.Classic;
 
 namespace Clv;
 
-/// <summary>Distorts the text of the dialog window more and more while the doctor speaks.</summary>
+/// <summary>Distorts marked words in the dialog window, more and more in the course of the scene.</summary>
 public class ForestKitchenHypnosisTextController : VexelBehavior
 {
     public float intensity, targetIntensity;

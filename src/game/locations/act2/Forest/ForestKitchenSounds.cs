@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the wind outside, the song on television, and in the end the wind in the room.</summary>
+/// <summary>Plays the wind outside, the song on television, and during the hypnosis the wind in the room.</summary>
 public class ForestKitchenSounds : VexelBehavior
 {
     public Sound forestAudioClip, compressedForestAudioClip, tvAudioClip;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moves the camera helpers of the museum to a position at once, and sets them up for a floor.</summary>
+/// <summary>Moves the marker and the camera helpers to a position at once, and sets up camera and elevator for a floor.</summary>
 public class MuseumCameraRig : VexelBehavior
 {
     /// <summary>Height of the elevator's camera in metres, while the platform is on the lower and on the upper floor.</summary>

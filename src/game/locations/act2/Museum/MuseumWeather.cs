@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The thunderstorm around the museum. Each flash lights up the sky on one of eight sides.</summary>
+/// <summary>The thunderstorm around the museum. Each flash is brightest on one of eight sides of the sky.</summary>
 public class MuseumWeather : VexelBehavior
 {
     const int DirectionCount = 8;

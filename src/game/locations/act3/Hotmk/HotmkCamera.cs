@@ -78,7 +78,7 @@ public class HotmkCamera : VexelBehavior
     static Vector3 RotateTowards(Vector3 from, Vector3 to, float fraction) =>
         Rotations.FromAxisAngle(Axis.Up, Rotations.SignedAngle(from, to, Axis.Up) * fraction).Rotate(from.Normalized());
 
-    /// <summary>Updates the camera's distance, pitch and field of view for the current depth.</summary>
+    /// <summary>Updates the camera's distance, pitch and field of view for the current depth and zoom.</summary>
     void UpdateView()
     {
         float depth = Math.Clamp(normalizedLocation, 0, 1), basePitch = closeup + 4;

@@ -10,7 +10,7 @@ public class HotmkGates : HotmkPresenceVolume
     public Node doorLeft, doorRight;
     /// <summary>Roll of the closed doors in degrees.</summary>
     public float doorLeftAngle, doorRightAngle;
-    /// <summary>Ground that accepts taps while the gate is unlocked, and while it is locked.</summary>
+    /// <summary>Ground that accepts presses while the gate is unlocked, and while it is locked.</summary>
     public MarkerTrigger fromGateTrigger, fromOpeningTrigger;
     public BoxCollider gateHint;
     public NavObstacle obstacle;

@@ -9,7 +9,7 @@ public class HotmkHillsideRamblers : VexelBehavior
     /// <summary>Speed of the clip that moves the band through the hall.</summary>
     public float speed = 1;
     public Node band;
-    /// <summary>The band's shadows, always on the side opposite the camera.</summary>
+    /// <summary>The band's shadows and the light behind them, always on the side opposite the camera.</summary>
     public Node wall;
     /// <summary>Brightest while the band is in the middle.</summary>
     public Node ceilingBacklight;

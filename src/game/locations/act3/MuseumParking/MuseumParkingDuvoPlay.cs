@@ -5,7 +5,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
 {
     /// <summary>Duvo wanders this far from Ravida, in metres.</summary>
     const float MaxWanderDistance = 8;
-    /// <summary>Duvo follows when Ravida has moved this far from where he stood, in metres. From this distance on, a standing Duvo offers no actions.</summary>
+    /// <summary>Duvo follows when Ravida has moved this far from where he stood, in metres. At this distance from Ravida or more, a standing Duvo offers no actions.</summary>
     const float FollowDistance = 5;
     /// <summary>Seconds that Ravida has to stand still before Duvo wanders.</summary>
     const float IdleDelay = 0.1f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Offers a conversation about the paper boat after the player character has stayed with Flora for long enough.</summary>
+/// <summary>Offers a conversation about the paper boat after the player character has watched it with Flora for long enough.</summary>
 public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
 {
     public Actor boatActor;

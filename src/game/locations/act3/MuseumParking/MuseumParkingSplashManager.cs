@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows a splash and a ripple for each step in the water, reusing the oldest ones.</summary>
+/// <summary>Shows a splash and a ripple for each step in the water, reusing the oldest ones, and plays a sound.</summary>
 public class MuseumParkingSplashManager : VexelBehavior
 {
     [Singleton] public static MuseumParkingSplashManager main;

@@ -9,7 +9,7 @@ public class GroveIronHeron : VexelBehavior
     const float MaxHeadAngle = 80;
     /// <summary>How far a tail swings to either side, in degrees.</summary>
     const float MaxTailAngle = 30;
-    /// <summary>Multiplies the ship's speed while the ship catches up with the text.</summary>
+    /// <summary>Factor for the ship's speed while the ship catches up with the text, and the change of this factor per second.</summary>
     const float CatchUpFactor = 4;
 
     public class Flap

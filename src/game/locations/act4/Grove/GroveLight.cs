@@ -5,7 +5,7 @@ public class GroveLight : VexelBehavior
 {
     public Node follow;
     public Node backGlow, frontGlow;
-    /// <summary>World z at which the front glow starts, and at which it is strongest.</summary>
+    /// <summary>World z at which only the back glow is visible, and at which only the front glow is.</summary>
     public Vector2 depthRange = new(0, 10);
     public float backdropFactor = 1;
     Renderer backRenderer, frontRenderer;

@@ -5,7 +5,7 @@ public class LabRaveravCatfood : VexelBehavior
 {
     [Singleton] public static LabRaveravCatfood main;
 
-    /// <summary>The tin in her hand. Hidden until her arm is fully raised.</summary>
+    /// <summary>The tin in her hand. Hidden unless her arm is fully raised.</summary>
     public Node catfood;
     /// <summary>The bone of the arm that carries the tin.</summary>
     public Node mixingTransform;
