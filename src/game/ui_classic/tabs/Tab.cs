@@ -165,7 +165,7 @@ public partial class Tab : Fragspace, IActorTab
         orbit.TabSize = area;
         var previousSide = orbit.Placement;
         if (visibility == 0) orbit.SnapToSide();
-        // The tab does not move round its actor while the pointer is near.
+        // A tab that can move round its actor stays on its side while the pointer is near.
         else if (orbit.Locking != ActorTabLocking.Orbit || !IsPointerNear) orbit.ChooseSide();
         // On another side of the actor other positions are free, so choose anew until the tab is there.
         if (visibility > 0 && orbit.Placement != previousSide) settlingFrames = 30;

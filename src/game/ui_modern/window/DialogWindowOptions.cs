@@ -7,7 +7,7 @@ public class DialogWindowOptions
 {
     /// <summary>In canvas units. On a narrower canvas, conversations use more of the width.</summary>
     internal const float MinWidth = 1000;
-    /// <summary>A target below this height counts as low. -1 is the lower edge of the screen, 0 the middle.</summary>
+    /// <summary>A target whose direction from the centre points below this counts as low. The direction is shifted down a little; -1 is the lower edge of the screen.</summary>
     const float LowTargetThreshold = -0.25f;
 
     public bool shiftView = true;
@@ -78,7 +78,7 @@ public class DialogWindowOptions
         }
     }
 
-    /// <summary>In the compact layout, the window fills a whole edge of the screen, or all of it.</summary>
+    /// <summary>In the compact layout, the window extends along a whole edge of the screen, or fills it except for a margin.</summary>
     void ApplyCompact(WindowLayout layout, Vector2 focus)
     {
         layout.isCompact = layout.expandAlongEdge = true;

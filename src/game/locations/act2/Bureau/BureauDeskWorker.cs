@@ -156,7 +156,7 @@ public class BureauDeskWorker : BureauWorker
         }
     }
 
-    /// <summary>Yields one value per frame, up to 1. <paramref name="speed"/> is the increase per second.</summary>
+    /// <summary>Returns values that rise to 1. The caller waits a frame after each. <paramref name="speed"/> is the increase per second.</summary>
     static IEnumerable<float> YieldProgress(float speed)
     {
         for (float t = 0; t < 1;)

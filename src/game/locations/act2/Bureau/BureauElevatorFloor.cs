@@ -7,7 +7,7 @@ public class BureauElevatorFloor
 
     public Node leftDoor, rightDoor;
     public Node upButton, downButton;
-    /// <summary>Tap area of this door. Active only on the party's floor, or on the one to which it rides.</summary>
+    /// <summary>Area for presses of this door. Active only on the party's floor, or on the one to which it rides.</summary>
     public Node navTarget;
     public int number;
     public bool isDoorOpen;

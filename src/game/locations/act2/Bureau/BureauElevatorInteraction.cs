@@ -66,7 +66,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         rideActor.suppress = !passengersQueued || !elevatorWaiting || passengersBoarded;
     }
 
-    /// <summary>Updates the actions and the tap area for the party's floor.</summary>
+    /// <summary>Updates the actions and the area for presses for the party's floor.</summary>
     void Refresh()
     {
         callActor.Find("Up").condition = targetFloor == BureauElevatorFloor.Top ? NeverCondition : "";

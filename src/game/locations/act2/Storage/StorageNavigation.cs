@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets the player also tap on obstacles (layer 14).</summary>
+/// <summary>Lets the player also press obstacles (layer 14).</summary>
 public class StorageNavigation : VexelBehavior
 {
     const int TriggerLayer = 2, PlatformGroundLayer = 13;

@@ -34,7 +34,7 @@ public class VodizuvMusicClip
     /// <summary>Seconds until the next clip may start. -1 for the length of the sound.</summary>
     public float length = -1;
     public bool hasLyrics;
-    /// <summary>Seconds after which the next options may be shown. For the last clip, after which the ceiling may come down.</summary>
+    /// <summary>Seconds until the next options may be shown or, after the last chorus, until the ceiling may come down. Not used for verses.</summary>
     public float readyForOptionsTime;
     public List<VodizuvMusicClipEvent> clipEvents = [];
     public List<VodizuvMusicClipDanceCue> danceCues = [];

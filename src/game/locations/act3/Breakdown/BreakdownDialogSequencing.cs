@@ -8,7 +8,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
     /// <summary>Initial position of the camera on the second ride, in turns: ahead of the motorcycle, on Vodizuv's side.</summary>
     const float SecondRideSpin = 0.375f;
 
-    /// <summary>Nodes that <see cref="BreakdownVirtualPlayer"/> follows at the roadside and on the ride.</summary>
+    /// <summary>Nodes that <see cref="BreakdownVirtualPlayer"/> follows at the roadside and on the ride. The window of the last conversation on the ride is beside the second one.</summary>
     public Node ravidaPlayerTarget, vodizuvPlayerTarget;
     public CharacterManager raveravManager, ravidaManager;
     public Node raveravRadioPosition, raveravStageFrontPosition, ravidaFinalPosition, raveravFinalPosition;
@@ -92,7 +92,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         player.target = ravidaPlayerTarget;
     }
 
-    /// <summary>Also locks the marker, because taps during the ride would move the character at the roadside.</summary>
+    /// <summary>Also locks the marker, because presses during the ride would move the character at the roadside.</summary>
     void MovePlayerToMotorcycle()
     {
         BreakdownVirtualPlayer.main.target = vodizuvPlayerTarget;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Gives a low gamepad priority to conversations with workers and to asides between the visitors. After the truck tour, resets the priority and the tab locking of the waypoint beside the truck.</summary>
+/// <summary>Gives a low gamepad priority to conversations with workers and to asides between the visitors. After the truck tour, resets the priority of the waypoint beside the truck, and removes its tab locking.</summary>
 public class DistilleryActionPriority : VexelBehavior
 {
     public Actor waypointShipping;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the actors that fit the situation: on the surface, underground, on foot, on the shuttle or beside the truck.</summary>
+/// <summary>Shows the actors that fit the situation: on the surface, underground, on foot, on the shuttle or during the truck tour.</summary>
 public class DistilleryActorManager : VexelBehavior
 {
     public TextAsset initialPriorities;

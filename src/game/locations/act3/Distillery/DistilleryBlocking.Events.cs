@@ -3,7 +3,7 @@ namespace Clv;
 // Event listeners, and what happens on the events of the pew and the hard hats.
 public partial class DistilleryBlocking
 {
-    /// <summary>Seconds from the start of putting on or taking off the hard hats until the player can move again.</summary>
+    /// <summary>Seconds from the start of putting on or taking off the hard hats until the player character can move again.</summary>
     const float HardhatDuration = 5;
     const float HookSpacing = 1.6f;
 

@@ -15,7 +15,7 @@ public partial class DistilleryBlocking : VexelBehavior
     /// <summary>Positions and directions of the characters during conversations, and of the visitors in the storage.</summary>
     public Node vidizazovBlockingGuide, ravidaBlockingGuide, raveravBlockingGuide;
     public Node skeletonPoi, asideDialogHint;
-    /// <summary>Start positions: at the shuttle's bay, beside the shuttle, at the altar and in the church. On the surface, Vidizazov is placed at <see cref="blockingAltar"/>, and then at <see cref="altarStand"/>.</summary>
+    /// <summary>Start positions: at the shuttle's bay, beside the shuttle, at the altar and in the church. <see cref="WarpToChurch"/> places Vidizazov at <see cref="blockingAltar"/>, and then at <see cref="altarStand"/>.</summary>
     public Node warpCarts, warpShuttle, warpAltar, warpChurch, blockingAltar;
     public Node altarStand, vidizazovInsideStoragePosition, vidizazovOutsideStoragePosition;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns or raises the camera while the player character is in this volume.</summary>
+/// <summary>Turns the camera, or makes it look higher, while the player character is in this volume.</summary>
 public class DistilleryCameraHint : PresenceVolume
 {
     public bool usePivot, useHeight;

@@ -48,7 +48,7 @@ public partial class DistilleryCameraRig
         raveravOffset.Position = origin + SurfaceFollowFraction * (raveravActor.node.Position - origin);
     }
 
-    /// <summary>Returns the target of the shuttle view. Also chooses its field of view and the direction in which the views turn.</summary>
+    /// <summary>Returns the target of the shuttle view. Also chooses its field of view, the direction in which the views turn, and whether Vidizazov's view follows the shuttle.</summary>
     Vector3 UpdateFocus()
     {
         Vector3 shuttlePosition = Shuttle.node.Position, focus = shuttlePosition;

@@ -20,7 +20,7 @@ public partial class DistilleryCameraRig : VexelBehavior
     /// <summary>Limits of the marker: around the yard underground, and on the surface until the church is open.</summary>
     public Collider controlRoomGamepadCollider, surfaceGamepadCollider;
 
-    /// <summary>The object beside the road that the current conversation is about. The shuttle view looks at it.</summary>
+    /// <summary>The object beside the road that the current conversation is about. The shuttle view looks at it, and the leading light shines on it.</summary>
     public Node shuttleFocusTransform;
     public DistilleryCameraHint hint;
     public float pivot, pivotTarget, pivotVelocity;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The scenes in the graveyard. When the player character first leaves this volume, the party gathers for a conversation. On the first visit, Ravida and Raverav then go into the church, while Duvo and Vodizuv wait outside.</summary>
+/// <summary>The scenes in the graveyard. When the player character first leaves this volume, the party gathers for a conversation. On the first visit, Ravida and Raverav then go into the church, and the player moves Duvo.</summary>
 public class DistilleryGraveyard : VexelBehavior
 {
     public CharacterManager vodizuv, duvo, ravida, raverav;

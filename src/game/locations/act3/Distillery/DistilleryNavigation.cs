@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Chooses the ground that accepts taps: the road on board the shuttle and beside it, the other floors on foot, and the church once it is open.</summary>
+/// <summary>Chooses the ground that the player can press: the road on board the shuttle and beside it, the other floors on foot, and the church once it is open.</summary>
 public class DistilleryNavigation : VexelBehavior
 {
     /// <summary>All layers but 2, which the pointer never hits, and 13, the ground for wheels.</summary>

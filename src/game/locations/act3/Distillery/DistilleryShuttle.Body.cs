@@ -3,7 +3,7 @@ namespace Clv;
 // Wheels, body, suspension and headlights.
 public partial class DistilleryShuttle
 {
-    /// <summary>Layer masks: the wheels' own ground, which taps pass through, and the floor below the shuttle.</summary>
+    /// <summary>Layer masks: the wheels' own ground, which the pointer never hits, and the floor below the shuttle.</summary>
     const int WheelGroundMask = 1 << PlatformGround.groundLayer, FloorMask = 1 << 3;
     const float ProbeHeight = 4;
     /// <summary>If the plane of the wheels is tilted further from the floor than this, in degrees, the floor's normal is used.</summary>

@@ -107,7 +107,7 @@ public partial class DistilleryShuttle : VexelBehavior
         inputPosition = SnapToGround(Deblind(SnapToGround(position)));
     }
 
-    /// <summary>Returns the nearest position on the navigation mesh, so that a tap outside leads to its edge.</summary>
+    /// <summary>Returns the nearest position on the navigation mesh, so that a target outside leads to its edge.</summary>
     Vector3 SnapToGround(Vector3 p) => Navigation.FindNearest(p, out var hit, float.PositiveInfinity, agent.areaMask) ? hit.Point : p;
 
     public void WarpTo(Vector3 position, Quaternion rotation)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The road. Until the tour is completed, the player character has to stay near the shuttle there.</summary>
+/// <summary>While the shuttle is in this volume, the player character has to stay near it, until the tour is completed.</summary>
 public class DistilleryShuttleArea : VexelBehavior
 {
     void OnTriggerStay(Collider other)

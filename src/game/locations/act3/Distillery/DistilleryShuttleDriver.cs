@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The driver. He looks in the direction of travel, also in reverse.</summary>
+/// <summary>The driver. He looks ahead to the destination, and over his shoulder in reverse.</summary>
 public class DistilleryShuttleDriver : DistilleryShuttleRider
 {
     const float LookAheadSpeed = 0.5f, LookBackSpeed = -0.2f, LookAheadDistance = 5;

@@ -8,7 +8,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
 
     [Singleton] public static DistilleryShuttleInteraction main;
 
-    /// <summary>Seconds that the shuttle must have stopped for before its actions are offered to the passengers.</summary>
+    /// <summary>Seconds that the shuttle must have stopped for before its actions are offered on board.</summary>
     public float actionDelay = 1.5f;
     public CharacterManager vidizazov, raverav, ravida;
     public string enabledCondition = "distillery-saw-carts", disabledCondition = "nil";

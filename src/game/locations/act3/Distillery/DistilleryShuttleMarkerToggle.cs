@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Changes the ground that accepts taps while the player character is in this volume.</summary>
+/// <summary>Changes the ground that the player can press while the player character is in this volume.</summary>
 public class DistilleryShuttleMarkerToggle : PresenceVolume
 {
     public MarkerTrigger[] enabledTriggers = [], disabledTriggers = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A destination on the road. When the player chooses it, the shuttle drives there and the passengers get off.</summary>
+/// <summary>A destination of the shuttle. When the player chooses it, the shuttle drives there and the passengers get off.</summary>
 public class DistilleryWaypoint : VexelBehavior
 {
     public static float proximity = 5;

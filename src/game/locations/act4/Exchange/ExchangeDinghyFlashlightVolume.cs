@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A target for the flashlight. The player selects it by tapping, by dragging across it, or with the stick.</summary>
+/// <summary>A target for the flashlight. The player selects it by pressing it, by dragging across it, or with the stick.</summary>
 public abstract class ExchangeDinghyFlashlightVolume : VexelBehavior
 {
     protected static ExchangeDinghyFlashlight Flashlight => ExchangeDinghyFlashlight.main;

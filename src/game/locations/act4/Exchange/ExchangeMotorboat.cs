@@ -45,7 +45,7 @@ public class ExchangeMotorboat : ExchangeBoat
         if (haveRavida) targetSpeed = endingSpeed;
     }
 
-    /// <summary>Returns the throttle for following the dinghy. The river runs towards negative z.</summary>
+    /// <summary>Returns the throttle for following the dinghy, and starts <see cref="timeout"/> when the boat has caught up. The river runs towards negative z.</summary>
     float GetFollowThrottle()
     {
         float gap = ExchangeDinghy.main.node.Position.Z - node.Position.Z;

@@ -7,7 +7,7 @@ public class ExchangeTunnelHint : VexelBehavior
     const float MaxZ = -290;
 
     public Node track;
-    /// <summary>Fraction of the movement on each axis, from 0 to 1.</summary>
+    /// <summary>How far the node is shifted from its initial position towards <see cref="track"/>, on each axis, from 0 to 1.</summary>
     public Vector3 magnitude;
     Vector3 initialPosition;
 

@@ -7,7 +7,7 @@ public class LabRaveravCatfood : VexelBehavior
 
     /// <summary>The tin in her hand. Hidden unless her arm is fully raised.</summary>
     public Node catfood;
-    /// <summary>The bone of the arm that carries the tin.</summary>
+    /// <summary>Root bone of the arm that carries the tin.</summary>
     public Node mixingTransform;
     public float weight, weightTarget, weightVelocity;
     CarryingArm arm;

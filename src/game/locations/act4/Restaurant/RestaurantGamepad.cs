@@ -5,7 +5,7 @@ public class RestaurantGamepad : VexelBehavior
 {
     /// <summary>Maximum distance that the player character still walks when the stick is released on the stairs, in metres.</summary>
     const float CoastDistance = 0.25f;
-    /// <summary>Mask for the layer of objects that only pointers can tap. The stick ignores them.</summary>
+    /// <summary>Mask for the layer of objects that only pointers can press. The stick ignores them.</summary>
     const int PointerOnlyMask = 1 << 21;
 
     public static RestaurantGamepad main;

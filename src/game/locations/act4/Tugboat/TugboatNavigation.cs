@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Enables the surfaces that can be tapped: those of the deck, or those of the cabin.</summary>
+/// <summary>Enables the surfaces that can be pressed: those of the deck, or those of the cabin.</summary>
 public class TugboatNavigation : VexelBehavior
 {
     public List<Node> deckNavTargets = [], insideNavTargets = [];

@@ -83,7 +83,7 @@ public partial class TugboatStaging : VexelBehavior
         Update();
     }
 
-    /// <summary>While the player character is inside, closes the deck to him: a tap on the ceiling would otherwise lead there. Other characters may use both.</summary>
+    /// <summary>While the player character is inside, closes the deck to him: a press on the ceiling would otherwise lead there. Other characters may use both.</summary>
     public void ApplyPlayerMask()
     {
         bool isInside = IsInside;
