@@ -21,7 +21,7 @@ public class PressGuard
     {
         bool pressed = IsAnythingPressed;
         if (!isShown) Reset();
-        // A press that counts does so until it ends.
+        // After a press that counts, all further ones do.
         else if (pressed && AcceptsPresses) AcceptNow();
         else if (pressed) unpressedDuration = 0;
         else (unpressedDuration, totalUnpressedDuration) = (unpressedDuration + Clock.RealDelta, totalUnpressedDuration + Clock.RealDelta);

@@ -123,7 +123,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         overflowIndicator.fadeAlpha = 1;
     }
 
-    /// <summary>Whether the menu is on the left: opposite a conversation, otherwise opposite the player's hand, unless the settings require a side.</summary>
+    /// <summary>Whether the menu is on the left: opposite a conversation, otherwise opposite the player's hand, unless <see cref="ModernSettings"/> requires a side, as it does by default.</summary>
     static bool IsOnLeft()
     {
         if (ModernSettings.compactMenuLeftRequired) return true;
