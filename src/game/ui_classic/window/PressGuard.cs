@@ -16,7 +16,7 @@ public class PressGuard
     /// <summary>Whether a press counts.</summary>
     public bool AcceptsPresses => totalUnpressedDuration >= TotalTimeNeeded || unpressedDuration >= UnpressedTimeNeeded;
 
-    /// <summary>Called in every frame. <paramref name="isShown"/> is whether the question is open and not about to change.</summary>
+    /// <summary>To be called in every frame until presses count. <paramref name="isShown"/> is whether the question is open and not about to change.</summary>
     public void Update(bool isShown)
     {
         bool pressed = IsAnythingPressed;
