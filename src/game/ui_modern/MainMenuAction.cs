@@ -11,7 +11,7 @@ public class MainMenuAction : OnscreenAction
     public override void TriggerAction() => MainMenu.main.Open();
     public override Vector2 GetPlacementVector() => GetMainMenuPlacement();
 
-    /// <summary>Returns the corner for the menu button: an upper one opposite the player's hand, unless the settings require a side. Beside a conversation, it is a corner that the window leaves free.</summary>
+    /// <summary>Returns the corner for the menu button: an upper one opposite the player's hand, unless <see cref="ModernSettings"/> requires a side, as it does by default. Beside a conversation, it is a corner that the window leaves free.</summary>
     public static Vector2 GetMainMenuPlacement()
     {
         bool isRight = ModernSettings.handedness != Handedness.Left;

@@ -66,7 +66,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         UpdateTextMesh();
     }
 
-    /// <summary>Reduces the font size if the box does not fit between its position and the top of the screen.</summary>
+    /// <summary>Lays out the text, with a smaller font if the box does not fit between its position and the top of the screen.</summary>
     void UpdateTextMesh()
     {
         LayOut(preferredFontSize);

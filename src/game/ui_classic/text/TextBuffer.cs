@@ -31,7 +31,7 @@ public partial class TextBuffer
     public Token head => empty ? null : tokens[0];
     public Token tail => empty ? null : tokens[^1];
 
-    /// <summary>Returns the text that is shown. Each letter that is struck through or underlined is followed by a combining line.</summary>
+    /// <summary>Returns the text for display, without tags for layout. Each letter that is struck through or underlined is followed by a combining line.</summary>
     public override string ToString()
     {
         var result = new StringBuilder();

@@ -41,7 +41,7 @@ public static partial class TextMeshExt
         return new Vector2(lines.Max(l => l.Length), lines.Length);
     }
 
-    /// <summary>Returns the number of glyphs that are drawn.</summary>
+    /// <summary>Returns the length of the text without white space and, if it has markup, without tags.</summary>
     public static int GetQuadCount(this BitmapText text) => text.markup ? TextUtils.QuadCount(text.text) : text.text.Count(c => !char.IsWhiteSpace(c));
 
     /// <summary>Returns by how many pixels the material moves the text.</summary>

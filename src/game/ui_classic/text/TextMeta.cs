@@ -10,7 +10,7 @@ public partial class TextMeta : Fragspace
     public class Effect
     {
         public string tag;
-        /// <summary>Effects that share a bit exclude each other.</summary>
+        /// <summary>Effects that share a bit exclude each other, except in a <see cref="TextArea"/>.</summary>
         public int mask;
         public Material material;
         /// <summary>Name of a <see cref="TextEffect"/> type; empty if the material is enough.</summary>

@@ -37,7 +37,7 @@ public class Caption : Fragspace, ICaption
     public Rect TextRect => textMeta.mesh.GetScreenRect();
     public bool IsBusyFading => opacity != lastOpacity;
     public bool PressActionEnabled { get; set; }
-    /// <summary>A caption that does not disappear by itself always accepts presses.</summary>
+    /// <summary>Unless captions advance by themselves, all but names of areas accept presses.</summary>
     bool CanPress => IsVisible && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
 
     public static Caption CreateInstance() => new Node("_Caption") { layer = ScreenManager.layer }.Add<Caption>();

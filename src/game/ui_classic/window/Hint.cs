@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A frame that closes around the gamepad's selection, and flashes when the player activates it. A new hint replaces the current one.</summary>
+/// <summary>A frame that closes around the selected element, and can flash. A new hint replaces the current one.</summary>
 public class Hint : Fragspace, IHint
 {
     /// <summary>Smoothing time of closing and opening, in seconds.</summary>

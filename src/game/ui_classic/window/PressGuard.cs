@@ -16,12 +16,12 @@ public class PressGuard
     /// <summary>Whether a press counts.</summary>
     public bool AcceptsPresses => totalUnpressedDuration >= TotalTimeNeeded || unpressedDuration >= UnpressedTimeNeeded;
 
-    /// <summary>Called in every frame. <paramref name="isShown"/> is whether the question is open and not about to change.</summary>
+    /// <summary>To be called in every frame until presses count. <paramref name="isShown"/> is whether the question is open and not about to change.</summary>
     public void Update(bool isShown)
     {
         bool pressed = IsAnythingPressed;
         if (!isShown) Reset();
-        // A press that counts does so until it ends.
+        // After a press that counts, all further ones do.
         else if (pressed && AcceptsPresses) AcceptNow();
         else if (pressed) unpressedDuration = 0;
         else (unpressedDuration, totalUnpressedDuration) = (unpressedDuration + Clock.RealDelta, totalUnpressedDuration + Clock.RealDelta);

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A symbol from the symbol font on the Classic screen, in the size of its group. Both styles use its table.</summary>
 public class Symbol : Fragspace
 {
-    /// <summary>The symbols of actions: each name stands for a glyph of the symbol font.</summary>
+    /// <summary>Glyphs of the symbol font by name.</summary>
     public static readonly IReadOnlyDictionary<string, string> lookup = new Dictionary<string, string>
     {
         ["Circle"] = "0", ["Alert"] = "1", ["Question"] = "2", ["Umbrella"] = "3",

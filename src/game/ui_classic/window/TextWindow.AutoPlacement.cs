@@ -45,7 +45,7 @@ public partial class TextWindow
     float coveredDuration;
     /// <summary>Largest fraction of an obstacle that was covered when the position was chosen.</summary>
     float acceptedCover;
-    /// <summary>Both are tracked: the target may stay at its position on the screen while the camera moves round it, and may move while the camera rests.</summary>
+    /// <summary>Both are tracked: the target (without one, the first of <see cref="avoided"/>) may stay at its position on the screen while the camera moves round it, and may move while the camera rests.</summary>
     readonly MotionTracker targetMotion = new(0.12f, 0.02f), cameraMotion = new(0.25f, 0.5f);
     /// <summary>The map from the last choice of a position.</summary>
     PlacementCostMap costMap;

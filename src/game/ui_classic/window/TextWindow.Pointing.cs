@@ -5,7 +5,7 @@ public partial class TextWindow
 {
     const float ArrowSpeed = 8, TurnSpeed = 12;
 
-    /// <summary>The speaker of the current line. The arrow points there, or without a speaker at the window's target.</summary>
+    /// <summary>The speaker of the current line. The arrow points there, or without a visible speaker at the window's target.</summary>
     public SkinnedMesh speaker;
     /// <summary>Whether the arrow points at speakers if the window has no target.</summary>
     public bool pointsAtSpeakers;

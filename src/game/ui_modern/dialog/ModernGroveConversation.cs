@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One of two conversations that are shown side by side and take turns.</summary>
+/// <summary>One of two conversations that are shown side by side. One of them has the focus.</summary>
 public class ModernGroveConversation : ModernConversation
 {
     /// <summary>Switches to the other conversation. Set by the location with the two conversations, as long as it is loaded.</summary>

@@ -49,7 +49,7 @@ public abstract class MenuElement : Behaviour
     public virtual void UpdateFormField() { }
     public virtual void PostRefreshLayout() { }
     protected virtual void OnClicked() { }
-    /// <summary>Changes the value by gamepad: -1 for left, 1 for right. Returns false if there is no value to change.</summary>
+    /// <summary>Selects another option or changes a number: -1 for left, 1 for right. Returns false for other rows.</summary>
     public virtual bool ChangeValue(int direction) => false;
 
     /// <summary>Writes the displayed value to the field. Deferred fields are only written with <paramref name="updateNow"/>, when the form is saved.</summary>
@@ -116,7 +116,7 @@ public abstract class MenuElement : Behaviour
         return margin;
     }
 
-    /// <summary>Scales a margin of the template, but keeps at least the padding of the page.</summary>
+    /// <summary>Scales a margin of the template, but keeps at least <paramref name="parentMargin"/>.</summary>
     protected Vector4 CalculateMargin(Vector4 templateMargin, Vector4 parentMargin) => ApplyLocMargins(Vector4.Max(templateMargin * ModernSettings.uiScale, parentMargin));
 
     public void SetHeight(float height) => rectTransform.SetSize(new Vector2(rectTransform.Size.X, height));

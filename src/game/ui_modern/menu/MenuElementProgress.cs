@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>The progress of a task, in percent.</summary>
+/// <summary>The progress of a task, in percent, then a symbol when it is complete.</summary>
 public class MenuElementProgress : MenuElement
 {
     SdfText textMesh;

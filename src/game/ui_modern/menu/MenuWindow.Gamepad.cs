@@ -39,7 +39,7 @@ public partial class MenuWindow
         if (input.Y != 0) ScrollTo(ScrollPosition - MathF.Sign(input.Y) * PageFraction * scrollRect.view.Size.Y);
     }
 
-    /// <summary>Scrolls until the row is visible. For the first row, this includes the title above.</summary>
+    /// <summary>Scrolls until the row is visible. For the first button, this includes all rows above.</summary>
     void ScrollIntoView(Button button)
     {
         var row = button.node.GetInParents<MenuElement>();
@@ -50,7 +50,7 @@ public partial class MenuWindow
         else if (bottom > ScrollPosition + scrollRect.view.Size.Y) ScrollTo(bottom - scrollRect.view.Size.Y);
     }
 
-    /// <summary>Returns the index of the nearest button in a direction, or of the current button if there is none. In a row with several buttons, the first button counts.</summary>
+    /// <summary>Returns the index of the nearest button in a direction, or of the current button if there is none. Up and down lead to the first button of a row.</summary>
     int FindNext(Vector2 direction)
     {
         var buttons = SelectableButtons;

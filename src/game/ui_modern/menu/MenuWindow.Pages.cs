@@ -81,7 +81,7 @@ public partial class MenuWindow
         SetMenuPageInteractiveState(true);
     }
 
-    /// <summary>Whether the window has appeared and, in a popup, the player has had time to read it. The second press of a double click must not answer a question.</summary>
+    /// <summary>Updates <see cref="pressGuard"/>. Returns whether the window has appeared and, in a popup, the player has had time to read it. The second press of a double click must not answer a question.</summary>
     bool IsReadyForInput()
     {
         pressGuard.Update(true);

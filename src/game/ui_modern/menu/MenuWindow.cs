@@ -18,7 +18,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     public OverflowIndicator overflowIndicator;
     public int layer = Layer.Windows;
     public Action onDismiss = () => AudioManager.PlayDismissSound();
-    /// <summary>Called after a press outside the window has started to close it, with the position of the press as a fraction of the screen.</summary>
+    /// <summary>Called after a press outside the window has dismissed its form, with the position of the press as a fraction of the screen.</summary>
     public Action<Vector2> ClosedByPressOutside = _ => { };
     CanvasGroup menuPageCanvasGroup;
     Vector2 containedSize;
@@ -123,7 +123,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         overflowIndicator.fadeAlpha = 1;
     }
 
-    /// <summary>Whether the menu is on the left: opposite a conversation, otherwise opposite the player's hand, unless the settings require a side.</summary>
+    /// <summary>Whether the menu is on the left: opposite a conversation, otherwise opposite the player's hand, unless <see cref="ModernSettings"/> requires a side, as it does by default.</summary>
     static bool IsOnLeft()
     {
         if (ModernSettings.compactMenuLeftRequired) return true;

@@ -2,7 +2,7 @@ namespace Clv.UI.Modern;
 
 public partial class OverflowIndicator
 {
-    /// <summary>One end of the view: a bar that slides in, a mask that covers the text behind the bar, and a gradient.</summary>
+    /// <summary>One end of the view: a bar that slides in, a mask that hides the text behind the bar, and optionally a gradient.</summary>
     public class Edge
     {
         const string dilateProperty = "_FaceDilate", alphaProperty = "_Alpha";

@@ -195,7 +195,7 @@ public partial class TextStack
     public void OverflowActionAbove() => OverflowScroll(-1);
     public void OverflowActionBelow() => OverflowScroll(1);
 
-    /// <summary>Scrolls to the next or previous element. A second call in quick succession scrolls all the way.</summary>
+    /// <summary>Scrolls to the next or previous element. A second call in quick succession scrolls all the way. At the end, scrolling down counts as a click.</summary>
     public void OverflowScroll(int direction)
     {
         if (direction > 0 && isScrollAtEnd)

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Shifts the view so that a conversation's window does not cover the speakers.</summary>
+/// <summary>Shifts the view so that a conversation's window does not cover the focal point.</summary>
 public class DialogView : Behaviour
 {
     public static DialogView main;

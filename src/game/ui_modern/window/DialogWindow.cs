@@ -25,7 +25,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     public static DialogWindow GetInstance() => Stage.FindFirst<DialogWindow>();
     public static List<DialogWindow> GetAllInstances() => Stage.FindAll<DialogWindow>();
 
-    /// <summary>Returns the width of a window at the side, as a fraction of the screen: half of it, and less on larger displays.</summary>
+    /// <summary>Returns the width of a window at the side, as a fraction of the screen: half of it, and less in a spacious layout.</summary>
     public static float GetAnchoredWidth() => ModernSettings.isSpaciousLayout
         ? Lerp.Linear(maxAnchoredWidth, minAnchoredWidth, ModernSettings.layoutRatio, ModernSettings.spaciousRatioThreshold, 5)
         : maxAnchoredWidth;
