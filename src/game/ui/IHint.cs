@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Frame around the element that the gamepad has selected, in either style.</summary>
+/// <summary>Frame around the selected element, in either style.</summary>
 public interface IHint
 {
     /// <summary>Flashes the frame, because the player has activated the element.</summary>
