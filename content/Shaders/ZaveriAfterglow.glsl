@@ -2,7 +2,7 @@
 #pragma blend multiply
 #pragma depth off
 #include "Common"
-uniform float _Alpha = 0.02;  // fraction lost in a sixtieth of a second; each channel has a factor of its own
+uniform float _Alpha = 0.02;  // fraction lost in a sixtieth of a second; applied several times, depending on the channel
 
 #ifdef VERTEX
 void TransformVertex()

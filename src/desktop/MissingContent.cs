@@ -7,7 +7,7 @@ static class MissingContent
 {
     const int ErrorIcon = 0x10;
 
-    /// <summary>Without the first two, the screen would stay empty. Without the last one, there would be no menu.</summary>
+    /// <summary>Without the first two, the screen would stay empty. Without the last one, the Modern style would have no menu.</summary>
     static readonly string[] requiredFiles = ["Manifest.json", "gameVariables.xml", "Menus/MainMenu.txt"];
 
     /// <summary>Returns the message for the player, or null if nothing is missing.</summary>

@@ -430,7 +430,7 @@ public sealed partial class Walk
         ReadConversation();
         // Afterwards, the game may lock the player again or change the scene.
         WaitUntil(() => IsFree || HasActions || Stage.SceneName != scene, "The player has not been free");
-        // The last line has to disappear first.
+        // The next command has to find the last line gone.
         Stage.Play(0.5f);
     }
 

@@ -1,4 +1,4 @@
-// Small objects below the rows. There are many, so their light is computed per vertex.
+// Shelves and small objects below the rows of lights. Their light is computed per vertex.
 #include "Storage/Rows"
 
 #ifdef VERTEX

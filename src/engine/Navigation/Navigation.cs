@@ -61,7 +61,7 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>Finds a path. Returns false if one of its ends is too far from the allowed areas.</summary>
+    /// <summary>Finds a path to a point, or to the nearest point that can be reached. Returns false if one of its ends is too far from the allowed areas.</summary>
     public static bool FindPath(Vector3 from, Vector3 to, NavPath path, int mask = AllAreas)
     {
         path.Clear();

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Draws what the scene shows.</summary>
 public interface IRenderBackend
 {
-    /// <summary>Draws what a camera sees. Called for each camera, in order.</summary>
+    /// <summary>Draws what a camera sees. Called for each camera, in order, and for the canvases.</summary>
     void Draw(Camera camera, IReadOnlyList<Renderer> visible);
     /// <summary>Draws images on top of everything, in screen pixels.</summary>
     void DrawOnTop(IReadOnlyList<OverlayImage> images);

@@ -103,7 +103,7 @@ static class OutlineBlend
         return default;
     }
 
-    /// <summary>Matches the knots of two edges in order. Some may stay without a partner.</summary>
+    /// <summary>Matches the knots of two edges in order, and returns the indices of their points. Some may stay without a partner.</summary>
     static List<(int a, int b)> Match(List<Knot> a, List<Knot> b)
     {
         if (a.Count == 0 || b.Count == 0) return [];

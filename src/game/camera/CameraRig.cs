@@ -54,7 +54,7 @@ public class CameraRig : VexelBehavior
         sample.cameraPosition = total.cameraPosition;
     }
 
-    /// <summary>Sets the weight of a view to 1, and the weights of all others in its layer to 0.</summary>
+    /// <summary>Sets the weight of a view to 1, and the weights of all others in its layer to 0. Blends that are still running continue.</summary>
     public void Activate(string name)
     {
         var activeControl = controls[name];

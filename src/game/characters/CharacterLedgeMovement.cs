@@ -87,7 +87,7 @@ public class CharacterLedgeMovement : VexelBehavior
         state = isAtTop ? State.PreDrop : State.PreJump;
     }
 
-    /// <summary>An agent that cannot move keeps its link until <see cref="ReturnToAgent"/> completes it.</summary>
+    /// <summary>Without <see cref="NavAgent.autoCrossLinks"/>, the agent keeps its link until <see cref="ReturnToAgent"/> completes it.</summary>
     void SetAgentMovement(bool allowed) => agent.movesNode = agent.turnsNode = agent.autoCrossLinks = allowed;
 
     static void PrepareClip(ClipState clip, float weight)

@@ -24,7 +24,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public Vector2 modulationDistanceRange = new(2, 8);
     /// <summary>Walking speed for which the walk clip is made, in metres per second.</summary>
     public float minSpeed = 1.5f;
-    /// <summary>Running speed, in metres per second.</summary>
+    /// <summary>Running speed for which the run clip is made, in metres per second.</summary>
     public float maxSpeed = 5;
     /// <summary>The character only runs if the remaining distance is greater than this, in metres.</summary>
     public float runThreshold = 2;

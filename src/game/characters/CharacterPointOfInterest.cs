@@ -107,7 +107,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
         if (blend > 0) ApplyRotation();
     }
 
-    /// <summary>Delays the start and end of a look, depending on the priority.</summary>
+    /// <summary>Delays the start and end of a look. A high priority shortens the delay of the start.</summary>
     void UpdateDelay(float weight)
     {
         if (delayRange.Y <= 0) return;

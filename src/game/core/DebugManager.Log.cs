@@ -6,7 +6,7 @@ public partial class DebugManager
     /// <summary>Named values in the debug overlay.</summary>
     public static Dictionary<string, string> props;
 
-    /// <summary>Set by a command line option. Turns logging on even if it is off in the settings.</summary>
+    /// <summary>Set by a command line option. Turns logging on even if it is off in the settings, for the channels that are chosen there.</summary>
     public static bool ForceLogging;
 
     public static bool LoggingEnabled() => ForceLogging || GameSettings.Exists && GameSettings.main.logging;

@@ -264,7 +264,7 @@ public abstract partial class BaseConversation : VexelBehavior
         EventManager.TriggerEventSafely("dialog-hidden");
     }
 
-    /// <summary>Ends the conversation, but does not close its window yet.</summary>
+    /// <summary>Marks the conversation as done, and raises its ending event. Its window stays open.</summary>
     protected void FinishConversation(bool debug)
     {
         DebugManager.Log("Ending conversation.", DebugMask.Dialog);

@@ -120,7 +120,7 @@ public class Intro : VexelBehavior
     public void Continue() => Stage.LoadScene(nextSceneName);
 }
 
-/// <summary>For scenes with which the game can start instead of the boot scene: creates the settings.</summary>
+/// <summary>For scenes with which the game can start instead of the boot scene: creates default settings, without reading the settings file.</summary>
 [Order(-200)]
 public class IntroSettings : Behaviour
 {

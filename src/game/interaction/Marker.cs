@@ -61,7 +61,7 @@ public partial class Marker : VexelBehavior
     {
         if (locked && !force) return;
         this.id = id;
-        // A free player character need not complete a turn or return to an earlier position first, unless a completion action is waiting.
+        // The character need not complete a turn or return to an earlier position first, unless a completion action is waiting.
         if ((unlocked || force) && manager.Exists() && !manager.IsAwaited) manager.ClearMove();
         Clear();
         if (myCollider != null) myCollider.enabled = false;

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Dims the screen and blocks the pointer. It can also turn the screen black.</summary>
+/// <summary>Dims the screen and blocks the pointer. Meanwhile, it can also turn the screen black.</summary>
 public class LockScreen : Behaviour
 {
     const float lockAlpha = 0.5f;

@@ -67,7 +67,7 @@ public class SaveTests : StoryStage
         Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
         foreach (string file in Directory.GetFiles(folder)) System.IO.File.WriteAllText(file, damaged);
         Assert.Equal("failed while loading+parsing save xml", Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk).Message);
-        // If neither version can be read, only this slot is reset.
+        // If neither version can be read, only the damaged slot is reset.
         SaveGame.slot_1.WriteGameStateToSaveFile();
         SafeFile.QuarantineDamagedFiles();
         Restart();

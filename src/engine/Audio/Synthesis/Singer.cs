@@ -195,7 +195,7 @@ sealed class Singer : Part
             mouth.Voice + (target.Voice - mouth.Voice) * fade, mouth.Breath + (target.Breath - mouth.Breath) * fade, Approach(mouth.Hiss, target.Hiss), target.Hiss > 0 ? target.HissFrequency : mouth.HissFrequency);
     }
 
-    /// <summary>Moves the pitch towards the current note, and returns it as the binary logarithm of its frequency in Hz.</summary>
+    /// <summary>Moves the pitch towards the current note. Returns it with vibrato and drift, as the binary logarithm of the frequency in Hz.</summary>
     double UpdatePitch(float time, float stepSeconds)
     {
         while (noteIndex + 1 < notes.Count && notes[noteIndex + 1].Start - NoteLead <= time) noteIndex++;

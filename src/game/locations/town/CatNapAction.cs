@@ -4,7 +4,7 @@ namespace Clv;
 public class CatNapAction : ActorAction
 {
     public TextAsset conversation;
-    /// <summary>Where the cat lies down first. Without it, the conversation starts at once.</summary>
+    /// <summary>Where the cat lies down first. Without it, the conversation starts at once and without the cue.</summary>
     public TownVignetteSpot spot;
     public TownCue cue;
 

@@ -4,7 +4,7 @@ namespace Clv;
 public class RiverworldFloat : VexelBehavior
 {
     public Node wobbleTransform, inverseWobbleTransform;
-    /// <summary>For rotation around x and y. Speed is in cycles per second, amplitude in degrees. The vertical movement has the speed of x.</summary>
+    /// <summary>For rocking around the two horizontal axes, in x and y. Speed is in cycles per second, amplitude in degrees. The vertical movement has the speed of x.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
     public float spinSpeed, spinAmplitude, bobAmplitude;
     public float timeOffset;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary><c>Enable or Disable node [component]</c>: activates or deactivates a node, or enables or disables only one of its components.</summary>
 public class StateTask(int mode) : BlockingTask
 {
-    /// <summary>Nodes that scripts have deactivated, and nodes with the tag "Inactive". Scripts cannot find any other inactive node by its path.</summary>
+    /// <summary>Nodes that scripts have deactivated, and nodes with the tag "Inactive". Only this task finds them by their path.</summary>
     public static List<Node> deactivated = [];
 
     public int mode = mode;

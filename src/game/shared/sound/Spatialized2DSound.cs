@@ -17,7 +17,7 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
     public float calculatedVolume = 1, calculatedPan, volumeFactor = 1;
     /// <summary>1 is near, 0 is far.</summary>
     public float normalizedDistance;
-    /// <summary>Fades by tag and the component's own fades change the same factor.</summary>
+    /// <summary>Changed by fades by tag, and after the component's first own fade only by that.</summary>
     float IVolumeControl.volumeKnob { get => volumeFactor; set => volumeFactor = value; }
     public SoundSourceShape[] soundSourceShapes = [];
     public bool mute;

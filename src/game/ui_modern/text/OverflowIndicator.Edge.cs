@@ -157,7 +157,7 @@ public partial class OverflowIndicator
             ClipAtMask();
         }
 
-        /// <summary>Height of the view that the mask covers.</summary>
+        /// <summary>Height of the strip at this edge that the mask covers.</summary>
         public float MaskedHeight => rectTransformMask.node.IsActive ? rectTransformMask.Size.Y : 0;
 
         /// <summary>Clips the text at the mask, so that it ends there in front of any background.</summary>

@@ -13,7 +13,7 @@ public class DialogWindowOptions
     public bool shiftView = true;
     public FocalPoint focalPoint = new();
     public DialogWindowPlacement regularPlacement, compactPlacement;
-    /// <summary>Overrides the default size on each axis where it is above 0.</summary>
+    /// <summary>Initial size as a fraction of the available space, up to a maximum. Axes at 0 or below keep the default.</summary>
     public Vector2 normalizedSize = new(-1);
     public WindowLayout regularLayout, compactLayout;
     public ConversationFormat conversationFormat;

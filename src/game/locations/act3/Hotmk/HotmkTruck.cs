@@ -11,7 +11,7 @@ public class HotmkTruck : WaitingTruck
         TurnToViewSide(body.Parent);
     }
 
-    /// <summary>Turns a vehicle round when the camera looks from the other side.</summary>
+    /// <summary>Turns a vehicle round while the player character is on the other side of the hall.</summary>
     internal static void TurnToViewSide(Node vehicle) =>
         vehicle.LocalEuler = new Vector3(0, HotmkCamera.main.player.OrNull()?.node.Position.Z < 0 ? 180 : 0, 0);
 }

@@ -21,7 +21,7 @@ public partial class GroveDialogManager
         uiClassic.Close();
     }
 
-    /// <summary>Fits each text into half the screen's width: fewer columns, and more rows in exchange.</summary>
+    /// <summary>Fits each text into half the screen's width: fewer columns, and more rows if the height allows it.</summary>
     public void ScalingAdjustments()
     {
         // The text areas do not exist before the conversations have started.

@@ -118,7 +118,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     /// <summary>Returns the distance from the centre of the screen to the outer end of a card, in screen heights.</summary>
     public float GetCardReach(int columns, int rows) => GetCardSize(columns, rows).X + SplitSlant * GetCardSize(columns, rows).Y;
 
-    /// <summary>Moves a high window down to keep the space above it free.</summary>
+    /// <summary>Moves a tall window down, so that some space above it stays free.</summary>
     public void PositionTopOffset() =>
         node.Position = node.Position with { Y = DefaultCentreY - Math.Max(0, GetCardSize(columns, rows).Y / 2 + TopMargin + DefaultCentreY - 1) };
 

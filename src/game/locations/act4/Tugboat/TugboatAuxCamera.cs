@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Copies the main camera's projection, background and viewport to a second camera.</summary>
+/// <summary>Copies the main camera's projection, background and viewport to a second camera. The fields below replace its other settings.</summary>
 public class TugboatAuxCamera : VexelBehavior
 {
     public float depth = -1;

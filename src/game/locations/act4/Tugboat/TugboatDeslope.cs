@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Keeps an object level while the boat rocks.</summary>
+/// <summary>Turns an object against the rocking of the boat.</summary>
 public class TugboatDeslope : VexelBehavior
 {
     /// <summary>For objects whose rotation nothing else sets: starts from the initial rotation in each frame.</summary>

@@ -23,7 +23,7 @@ public class TugboatGamepad : VexelBehavior
         else Stick.main.mode = StickMode.WorldMarker;
     }
 
-    /// <summary>Moves the marker to the point that the stick indicates.</summary>
+    /// <summary>Moves the marker to the point that the stick indicates. On release, drops it a short distance ahead.</summary>
     void MoveMarker(Vector3 from, Func<Vector3, Vector2, float, Vector3> getTarget)
     {
         var (stick, marker) = (Stick.main, Marker.main);
