@@ -175,6 +175,29 @@ public class UnderworldTests : StoryStage
         Assert.True(other.Exists());
     }
 
+    [Theory]
+    [InlineData("TurningPlace")]
+    [InlineData("OtherTurningPlace")]
+    public void WalkerAppearsOnceOnOtherRoad(string crossingName)
+    {
+        Stage.Enter("Underworld");
+        truck = UnderworldTruck.main;
+        Stage.Play(0.5f);
+        var crossing = UnderworldSymbol.Find(0, crossingName);
+        truck.targetTime = crossing.time;
+        Assert.True(WaitFor(() => !crossing.actor.suppress, 40));
+        crossing.actor.Trigger(Assert.Single(crossing.actor.actions).symbol);
+        Assert.True(WaitFor(() => truck.road == 1, 10));
+
+        var walker = UnderworldSymbol.Find(1, "Walker");
+        truck.targetTime = walker.time;
+        Assert.True(WaitFor(() => walker.visibility == 1, 20), "The walker has not appeared");
+        truck.targetTime += 60;
+        Assert.True(WaitFor(() => walker.visibility == 0, 10), "The walker has not disappeared");
+        truck.targetTime = walker.time;
+        Assert.False(WaitFor(() => walker.visibility > 0, 10), "The walker has appeared again");
+    }
+
     [Fact]
     public void VibrationStopsDuringConversation()
     {
