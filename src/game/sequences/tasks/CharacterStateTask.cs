@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Push character [AutoRotate or FreeRotate]</c>: stores the character's mobility, where it looks and whom it follows, and can switch its automatic rotation on or off. <c>Pop character</c>: restores them. <c>Clear character</c>: ends moving, looking and following.</summary>
+/// <summary><c>Push character [AutoRotate or FreeRotate]</c>: stores the character's mobility, and what it looks at and follows, and can switch its automatic rotation on or off. <c>Pop character</c>: restores them. <c>Clear character</c>: ends moving, looking and following.</summary>
 public class CharacterStateTask(int mode) : BlockingTask
 {
     /// <summary>0 pops, 1 pushes, 2 clears.</summary>
