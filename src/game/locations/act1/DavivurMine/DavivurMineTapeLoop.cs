@@ -60,7 +60,8 @@ public class DavivurMineTapeLoop : VexelBehavior
 
     void StartTapeConversation()
     {
-        if (!hasPlayer || !GameStateManager.CheckCondition("!davivur-mine-found-tape-player")) return;
+        // Until the caption, the tape was too slow for anybody to hear the song.
+        if (!hasPlayer || !captionShown || !GameStateManager.CheckCondition("!davivur-mine-found-tape-player")) return;
         tapeActor.tabEnabled = false;
         StartCoroutine(Conversations.Play(afterHearingTapeConversation));
         EventManager.TriggerEvent("actor-lock");

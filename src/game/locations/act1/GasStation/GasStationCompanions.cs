@@ -22,7 +22,8 @@ public class GasStationCompanions : VexelBehavior
             character.ClearMove(false);
             if (isFollowing) continue;
             character.MoveTo(waitingPoint);
-            GameStateManager.SetGameVar("temp:raverav-waited", true);
+            // Joseph only tells later what he was awake for.
+            if (!GameStateManager.CheckCondition("joseph-sleeps", false)) GameStateManager.SetGameVar("temp:raverav-waited", true);
         }
     }
 }

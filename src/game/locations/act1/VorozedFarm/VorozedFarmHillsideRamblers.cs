@@ -20,7 +20,11 @@ public class VorozedFarmHillsideRamblers : VexelBehavior
             if (GameStateManager.CheckCondition(VorozedFarm.BandPending, false)) GameStateManager.SetGameVar("vorozed-farm-seen-band", true);
         });
         EventManager.AddEventListener("vorozed-farm-weaver-gone", Activate);
-        EventManager.AddEventListener("vorozed-farm-band-outro", () => VorozedFarm.main.minTime = MinTimeAfterSong);
+        EventManager.AddEventListener("vorozed-farm-band-outro", () =>
+        {
+            VorozedFarm.main.minTime = MinTimeAfterSong;
+            GameStateManager.SetGameVar("vorozed-farm-seen-band", true);
+        });
     }
 
     public void Activate()
