@@ -60,7 +60,7 @@ public class DavivurMineTapeLoop : VexelBehavior
 
     void StartTapeConversation()
     {
-        // Until the caption, the tape was too slow for anybody to hear the song.
+        // The caption marks the moment from which the song can be heard. Before that, the conversation has nothing to refer to.
         if (!hasPlayer || !captionShown || !GameStateManager.CheckCondition("!davivur-mine-found-tape-player")) return;
         tapeActor.tabEnabled = false;
         StartCoroutine(Conversations.Play(afterHearingTapeConversation));

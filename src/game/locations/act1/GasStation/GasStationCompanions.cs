@@ -22,7 +22,7 @@ public class GasStationCompanions : VexelBehavior
             character.ClearMove(false);
             if (isFollowing) continue;
             character.MoveTo(waitingPoint);
-            // Joseph only tells later what he was awake for.
+            // While Joseph sleeps, they have no conversation that he could tell Ravida about.
             if (!GameStateManager.CheckCondition("joseph-sleeps", false)) GameStateManager.SetGameVar("temp:raverav-waited", true);
         }
     }
