@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The band on the hill. It is there from the moment at which the Weaver has gone until the player has driven away.</summary>
+/// <summary>The band on the hill. It is there from the moment at which the Weaver has gone until its song has ended, or the player has driven away.</summary>
 public class VorozedFarmHillsideRamblers : VexelBehavior
 {
     /// <summary>Earliest clock time after the song. When it is reached, the band has tilted all the way.</summary>
