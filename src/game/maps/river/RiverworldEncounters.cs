@@ -3,11 +3,25 @@ namespace Clv;
 /// <summary>Other boats on the river. The event "enter-", followed by a boat's id, creates one near the player's boat.</summary>
 public class RiverworldEncounters : VexelBehavior
 {
+    /// <summary>How long the sounds of a removed boat fade, in seconds.</summary>
+    const float FadeDuration = 2;
+
     /// <summary>Templates, from which any number of boats can be created.</summary>
     public List<RiverworldBoat> boats = [];
     public float lead = 0.5f, speed = 0.5f;
 
-    readonly List<RiverworldBoat> createdBoats = [];
+    sealed class Encounter(RiverworldBoat boat, int stateIndex)
+    {
+        public readonly RiverworldBoat boat = boat;
+        /// <summary>The section of the journey in which the boat was created.</summary>
+        public readonly int stateIndex = stateIndex;
+        public bool hasOvertaken;
+    }
+
+    readonly List<Encounter> encounters = [];
+
+    static RiverworldManager River => RiverworldManager.main;
+    static int StateIndex => River.states.IndexOf(River.state);
 
     protected override void Start()
     {
@@ -20,19 +34,37 @@ public class RiverworldEncounters : VexelBehavior
         boat.updateForLocation = false;
         boat.maxSpeed = speed;
         boat.node.IsActive = true;
-        boat.SetLocation(RiverworldManager.main.boat.location + lead);
-        createdBoats.Add(boat);
+        boat.SetLocation(River.boat.location + lead);
+        encounters.Add(new Encounter(boat, StateIndex));
     }
 
-    /// <summary>Removes boats that have left the loaded part of the river.</summary>
     protected override void Update()
     {
-        var river = RiverworldManager.main;
-        createdBoats.RemoveAll(boat =>
+        encounters.RemoveAll(encounter =>
         {
-            bool isOutOfRange = boat.location < river.tail.location || boat.location > river.head.location + river.head.length;
+            var boat = encounter.boat;
+            encounter.hasOvertaken |= boat.location > River.boat.location;
+            bool isOutOfRange = boat.location < River.tail.location || boat.location > River.head.location + River.head.length;
             if (isOutOfRange) boat.node.Destroy();
-            return isOutOfRange;
+            else if (HasPassed(encounter) && !IsHullVisible(boat)) FadeAndDestroy(boat);
+            else return false;
+            return true;
         });
+    }
+
+    /// <summary>
+    /// Whether the boat isn't needed any more. It would overtake the player's boat again at each landing, and sail through what stands in the water there.
+    /// A boat that hasn't overtaken yet has one more section to do so.
+    /// </summary>
+    static bool HasPassed(Encounter encounter) => StateIndex - encounter.stateIndex > (encounter.hasOvertaken ? 0 : 1);
+
+    /// <summary>The wake and the reflections don't count: they reach far into the picture.</summary>
+    static bool IsHullVisible(RiverworldBoat boat) => boat.wobbleTransform.GetAllInChildren<Renderer>().Exists(renderer => renderer.IsVisible);
+
+    void FadeAndDestroy(RiverworldBoat boat)
+    {
+        foreach (var renderer in boat.node.GetAllInChildren<Renderer>()) renderer.enabled = false;
+        boat.node.SendDown("FadeOut");
+        StartCoroutine(TimeUtils.Delay(boat.node.Destroy, FadeDuration));
     }
 }
