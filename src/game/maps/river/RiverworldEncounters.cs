@@ -38,6 +38,7 @@ public class RiverworldEncounters : VexelBehavior
         encounters.Add(new Encounter(boat, StateIndex));
     }
 
+    /// <summary>Removes boats that have left the loaded part of the river, or that have expired.</summary>
     protected override void Update()
     {
         encounters.RemoveAll(encounter =>
@@ -46,19 +47,19 @@ public class RiverworldEncounters : VexelBehavior
             encounter.hasOvertaken |= boat.location > River.boat.location;
             bool isOutOfRange = boat.location < River.tail.location || boat.location > River.head.location + River.head.length;
             if (isOutOfRange) boat.node.Destroy();
-            else if (HasPassed(encounter) && !IsHullVisible(boat)) FadeAndDestroy(boat);
+            else if (HasExpired(encounter) && !IsHullVisible(boat)) FadeAndDestroy(boat);
             else return false;
             return true;
         });
     }
 
     /// <summary>
-    /// Whether the boat isn't needed any more. It would overtake the player's boat again at each landing, and sail through what stands in the water there.
-    /// A boat that hasn't overtaken yet has one more section to do so.
+    /// Whether the boat should disappear as soon as it is off screen. The player's boat is faster between landings, so a boat that has overtaken would do so again at each landing,
+    /// and pass through the houses there. A boat that hasn't overtaken yet gets one more section of the journey to do so.
     /// </summary>
-    static bool HasPassed(Encounter encounter) => StateIndex - encounter.stateIndex > (encounter.hasOvertaken ? 0 : 1);
+    static bool HasExpired(Encounter encounter) => StateIndex - encounter.stateIndex > (encounter.hasOvertaken ? 0 : 1);
 
-    /// <summary>The wake and the reflections don't count: they reach far into the picture.</summary>
+    /// <summary>Ignores the wake and the reflections, which reach much further than the hull.</summary>
     static bool IsHullVisible(RiverworldBoat boat) => boat.wobbleTransform.GetAllInChildren<Renderer>().Exists(renderer => renderer.IsVisible);
 
     void FadeAndDestroy(RiverworldBoat boat)
