@@ -132,7 +132,12 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
 
     void SelectOrInspect()
     {
-        if (viewer.current != this) viewer.Select(this, false, false);
+        if (viewer.current != this)
+        {
+            viewer.Select(this, false, false);
+            // Another document moves under the pointer.
+            DoubleClicks.IgnoreSecondPress();
+        }
         else if (viewer.viewing) SelectPosition(NormalizedPoint(Pointer.position));
         else viewer.Inspect();
     }

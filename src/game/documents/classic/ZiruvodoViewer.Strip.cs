@@ -119,6 +119,7 @@ public partial class ZiruvodoViewer
         markInspect = false;
         if (viewing) return;
         viewing = true;
+        DoubleClicks.IgnoreSecondPress();
         foreach (var other in all)
         {
             if (other == current) continue;

@@ -106,6 +106,8 @@ public partial class ZiruvodoViewer
             if (document != null)
             {
                 ViewDocument(document, false);
+                // Another document moves under the pointer.
+                DoubleClicks.IgnoreSecondPress();
                 sounds.PlayShiftSound();
             }
             else if (Pointer.raycaster == raycaster) Close();

@@ -32,6 +32,7 @@ public partial class ZiruvodoViewer
         else if (!isInspectingDocument)
         {
             document.EnterInspection();
+            DoubleClicks.IgnoreSecondPress();
             isViewingDocument = isInspectingDocument = true;
             Approach(document, document.inspectionScale);
         }
