@@ -16,7 +16,7 @@ public static class ConsoleLog
             else if (IsNew(text)) Console.Error.WriteLine($"{kind}: {text}");
         };
 
-        // Other threads, which load files and render sounds, also write to the log.
+        // The thread that preloads the first scenes also writes to the log.
         bool IsNew(string text)
         {
             lock (writtenTexts) return writtenTexts.Add(text);

@@ -35,7 +35,7 @@ public abstract class TestStage : IDisposable
         // Text sizes have to be reset as well.
         Clv.GraphicsManager.PostResolutionChange();
         Clv.GameSettings.settingsLoaded = false;
-        Clv.Actor.suppressAll = Ziruvodo.ZiruvodoUtility.debug = false;
+        Clv.Actor.suppressAll = Ziruvodo.ZiruvodoUtility.debug = Clv.SkippablePause.WasAnySkipped = false;
         Ziruvodo.Data.ZiruvodoData.main = null;
         Clv.UI.Layer.Reset();
         Clv.Pointer.source = Clv.Pointer.Source.Mouse;

@@ -14,7 +14,7 @@ public sealed partial class Walk
     /// <summary>Performs each reachable action this many times, except those that only travel. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Ends when the scene does.</summary>
     void TalkToAllCharacters(int times)
     {
-        // The scene may also be started again.
+        // Tells whether the scene has ended, even if the same one was started again.
         var dialogManager = DialogManager.main;
         var performed = new Dictionary<ActorAction, int>();
         var unreachable = new HashSet<ActorAction>();

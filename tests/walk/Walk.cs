@@ -28,6 +28,7 @@ namespace Walks;
 /// tap Joseph                  tap a node
 /// tap "Talk"                  tap a text on the screen
 /// tap "Up" until "Enter"      tap it whenever it is there, until a claim is true
+/// tap "Up" twice              double-click it
 /// drag Handle to 0.7 0.5      drag from one of these to another
 /// hold 0.97 0.42 5.5          press there for 5.5 seconds
 /// press Escape                press a key; "press D 1.5" holds it for 1.5 seconds
@@ -58,6 +59,7 @@ public sealed partial class Walk
     const float NearDistance = 2;
     const float PressDuration = 0.06f;
     const float PauseBeforeTouch = 0.3f;
+    const float PauseInDoubleClick = 0.1f;
     const long TouchId = 1;
 
     readonly string path;
@@ -226,6 +228,12 @@ public sealed partial class Walk
                     if (IsTrue(target)) Tap(target);
                     Stage.Play(1);
                 }
+                break;
+            case "tap" when arguments.EndsWith(" twice"):
+                Vector2 tappedPosition = default;
+                Tap(() => tappedPosition = FindPosition(arguments[..^6]));
+                Stage.Play(PauseInDoubleClick);
+                Tap(() => tappedPosition);
                 break;
             case "tap":
                 // Classic questions ignore presses until there was time to read them.

@@ -1,4 +1,4 @@
-// The dark body of a sight: it hides the edges behind it, and has just enough light to look round.
+// The dark body of a sight: it hides the edges behind it, and is shaded just enough to look solid.
 #include "Common"
 uniform float _Albedo = 0;
 uniform float _Heat = 0;  // 0 to 1: rises near the truck

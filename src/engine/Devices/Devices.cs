@@ -23,6 +23,12 @@ public sealed class ButtonState
     }
     internal void EndFrame() => down = up = false;
     internal void Release() => Set(false);
+    /// <summary>Removes a press of this frame. Its release is not reported, either.</summary>
+    internal void IgnorePress()
+    {
+        IsHeld = down = false;
+        Value = 0;
+    }
 }
 
 public enum TouchPhase { Began, Moved, Resting, Ended, Cancelled }
@@ -198,6 +204,7 @@ public static class Devices
     {
         ReleaseAll();
         EndFrame();
+        DoubleClicks.Reset();
         Gamepad = null;
         ScriptedMouse = null;
         IsTextInputActive = false;

@@ -144,6 +144,7 @@ public static class Stage
         Clock.Delta = Clock.RealDelta * Clock.Scale;
         Clock.RealTime += Clock.RealDelta;
         Clock.Time += Clock.Delta;
+        DoubleClicks.Step();
 
         FrameCallbacks.StartPending();
         physicsTime += Clock.Delta;

@@ -4,8 +4,10 @@ public class CharacterStandbySpot
 {
     public Node location;
     public CharacterFollower follower;
-    /// <summary>Number of this spot among those created behind the same one, and the number that the next spot behind this one gets.</summary>
-    public int offset, nextOffset;
+    /// <summary>Always 0, because there is at most one spot behind another.</summary>
+    public int offset;
+    /// <summary>Number of spots behind this one, 0 or 1.</summary>
+    public int nextOffset;
     public bool available => !follower.Exists();
 }
 

@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>A part of a conversation: lines, then options, then the next dialog scene.</summary>
+/// <summary>A part of a conversation: lines, then either options or the next dialog scene.</summary>
 public class DialogScene(string name)
 {
     public string name = name;

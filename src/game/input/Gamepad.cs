@@ -73,6 +73,8 @@ public static partial class Gamepad
     {
         context = receiver;
         UpdateStickThreshold();
+        // All windows request the gamepad when they open, whatever the player uses.
+        if (receiver != null) DoubleClicks.IgnoreSecondPress();
         if (!enabled) return;
         if (context != null) Selectable.Disable();
         else Selectable.Enable();

@@ -201,7 +201,8 @@ public class FrontendTests : StoryStage
                 pad[button].Set(true);
                 Stage.Play(0.05f);
                 pad[button].Set(false);
-                Stage.Play(0.4f);
+                // After a shorter pause, a press could be the second one of a double click, which does not count in a new window.
+                Stage.Play(0.5f);
             }
         }
     }

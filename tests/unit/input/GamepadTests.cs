@@ -132,6 +132,8 @@ public class GamepadTests : TestStage
         Assert.Equal("list has it, list loses it, popup has it", TakeLog());
         Press(GamepadButton.South);
         Gamepad.Remove(above);
+        // The second press of a double click would not count.
+        Stage.Play(0.5f);
         Press(GamepadButton.South);
         Assert.Equal("popup acts, popup loses it, list has it, list acts", TakeLog());
         Gamepad.Remove(above);

@@ -94,7 +94,7 @@ public class FloatingGasStationTests : PlayerStage
         Assert.Equal(positions.Where((_, i) => weights[i] > 0).ToHashSet(), selectedPositions);
     }
 
-    /// <summary>The engine fades in slowly, stops within a second, and takes long to fade out.</summary>
+    /// <summary>The engine fades in slowly and stops within a second. When the boat leaves, it starts again at full volume and takes long to fade out.</summary>
     [Fact]
     public void MotorboatEngineVolumeFollowsEvents()
     {

@@ -143,6 +143,29 @@ public class MuseumParkingTests : PlayerStage
     }
 
     [Fact]
+    public void PaperBoatStaysInViewUntilPlayerHasWatchedIt()
+    {
+        EnterCarPark();
+        var boat = GetFirst<MuseumParkingPaperBoat>();
+        float PlayAndMeasureDrift(float seconds)
+        {
+            float before = boat.node.Position.Z;
+            Stage.Play(seconds);
+            return boat.node.Position.Z - before;
+        }
+
+        MoveCharacter(Ravida, besideFlora);
+        Assert.InRange(PlayAndMeasureDrift(200), 1, 4);
+        // It moves while the player watches it.
+        GameStateManager.SetGameVar("museum-parking-watched-boat-with-flora", "true");
+        Assert.Equal(2.8f, PlayAndMeasureDrift(70), 0.1f);
+        Assert.InRange(PlayAndMeasureDrift(200), 1, 2);
+        GameStateManager.SetGameVar("temp:let-boat-go", "true");
+        GameStateManager.SetGameVar("museum-parking-completed-boat-watch", "true");
+        Assert.Equal(2, PlayAndMeasureDrift(50), 0.1f);
+    }
+
+    [Fact]
     public void BandDisappearsWhileOutOfView()
     {
         EnterCarPark();

@@ -71,6 +71,20 @@ public class VorozedFarmTests : VorozedFarmStage
         static string GetActiveLoomActors() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
     }
 
+    [Fact]
+    public void RaveravAsksForArmOncePerVisit()
+    {
+        EnterFarm(WithRaverav);
+        var help = VorozedFarmRaveravHelp.main;
+        var conversation = Stage.Find("ActorRaverav").Get<ActorAction>();
+        Assert.True(conversation.IsActive);
+        help.StartHelp();
+        Assert.True(WaitFor(() => help.lockCharacters, 30));
+        Assert.False(conversation.IsActive);
+        help.StopHelp();
+        Assert.False(conversation.IsActive);
+    }
+
     /// <summary>One weight controls both characters. If Ravida takes the stairs while they are still joining, both have to be released.</summary>
     [Theory]
     [InlineData(0)]

@@ -131,6 +131,27 @@ public class RiverTests : PlayerStage
         Assert.Single(events, "boat-stop");
     }
 
+    /// <summary>Otherwise, it would overtake again at the next landing. A boat that is still behind gets another section to do so.</summary>
+    [Theory]
+    [InlineData(0.4f, true)]
+    [InlineData(-0.4f, false)]
+    public void BoatThatHasOvertakenIsRemovedInNextSection(float lead, bool expectsRemoval)
+    {
+        EnterRiver("Willows");
+        // The camera turns slowly from the river ahead to the bank.
+        River.SetFeature("Across");
+        Stage.Play(12);
+        Stage.FindFirst<RiverworldEncounters>().lead = lead;
+        EventManager.TriggerEvent("enter-removals");
+        var otherBoat = Stage.FindAll<RiverworldBoat>().Find(boat => boat != Boat);
+        Stage.Play(1);
+        Assert.True(otherBoat.Exists());
+        River.QueueState("FloatingGasStation");
+        BlockingManager.main.Interrupt();
+        Stage.Play(3);
+        Assert.Equal(expectsRemoval, !otherBoat.Exists());
+    }
+
     /// <summary>The river has no gaps at bends, before or behind the lake, and only consists of the boat's segment and those next to it.</summary>
     [Fact]
     public void RiverIsEndlessAndWithoutGaps()

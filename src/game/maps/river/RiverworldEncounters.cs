@@ -3,11 +3,25 @@ namespace Clv;
 /// <summary>Other boats on the river. The event "enter-", followed by a boat's id, creates one near the player's boat.</summary>
 public class RiverworldEncounters : VexelBehavior
 {
+    /// <summary>How long the sounds of a removed boat fade, in seconds.</summary>
+    const float FadeDuration = 2;
+
     /// <summary>Templates, from which any number of boats can be created.</summary>
     public List<RiverworldBoat> boats = [];
     public float lead = 0.5f, speed = 0.5f;
 
-    readonly List<RiverworldBoat> createdBoats = [];
+    sealed class Encounter(RiverworldBoat boat, int stateIndex)
+    {
+        public readonly RiverworldBoat boat = boat;
+        /// <summary>The section of the journey in which the boat was created.</summary>
+        public readonly int stateIndex = stateIndex;
+        public bool hasOvertaken;
+    }
+
+    readonly List<Encounter> encounters = [];
+
+    static RiverworldManager River => RiverworldManager.main;
+    static int StateIndex => River.states.IndexOf(River.state);
 
     protected override void Start()
     {
@@ -20,19 +34,38 @@ public class RiverworldEncounters : VexelBehavior
         boat.updateForLocation = false;
         boat.maxSpeed = speed;
         boat.node.IsActive = true;
-        boat.SetLocation(RiverworldManager.main.boat.location + lead);
-        createdBoats.Add(boat);
+        boat.SetLocation(River.boat.location + lead);
+        encounters.Add(new Encounter(boat, StateIndex));
     }
 
-    /// <summary>Removes boats that have left the loaded part of the river.</summary>
+    /// <summary>Removes boats that have left the loaded part of the river, or that have expired.</summary>
     protected override void Update()
     {
-        var river = RiverworldManager.main;
-        createdBoats.RemoveAll(boat =>
+        encounters.RemoveAll(encounter =>
         {
-            bool isOutOfRange = boat.location < river.tail.location || boat.location > river.head.location + river.head.length;
+            var boat = encounter.boat;
+            encounter.hasOvertaken |= boat.location > River.boat.location;
+            bool isOutOfRange = boat.location < River.tail.location || boat.location > River.head.location + River.head.length;
             if (isOutOfRange) boat.node.Destroy();
-            return isOutOfRange;
+            else if (HasExpired(encounter) && !IsHullVisible(boat)) FadeAndDestroy(boat);
+            else return false;
+            return true;
         });
+    }
+
+    /// <summary>
+    /// Whether the boat should disappear as soon as it is off screen. The player's boat is faster between landings, so a boat that has overtaken would do so again at each landing,
+    /// and pass through the houses there. A boat that hasn't overtaken yet gets one more section of the journey to do so.
+    /// </summary>
+    static bool HasExpired(Encounter encounter) => StateIndex - encounter.stateIndex > (encounter.hasOvertaken ? 0 : 1);
+
+    /// <summary>Ignores the wake and the reflections, which reach much further than the hull.</summary>
+    static bool IsHullVisible(RiverworldBoat boat) => boat.wobbleTransform.GetAllInChildren<Renderer>().Exists(renderer => renderer.IsVisible);
+
+    void FadeAndDestroy(RiverworldBoat boat)
+    {
+        foreach (var renderer in boat.node.GetAllInChildren<Renderer>()) renderer.enabled = false;
+        boat.node.SendDown("FadeOut");
+        StartCoroutine(TimeUtils.Delay(boat.node.Destroy, FadeDuration));
     }
 }

@@ -88,7 +88,11 @@ public partial class MenuWindow : VexelBehavior
         var next = menus.lookup[name];
         Hint.None();
         if (!menu.Exists()) Open();
-        else if (menuSwap || menu.name != name) (menuSwap, menuNext) = (true, name);
+        else if (menuSwap || menu.name != name)
+        {
+            (menuSwap, menuNext) = (true, name);
+            DoubleClicks.IgnoreSecondPress();
+        }
         if (menuSwap) visibilityTarget = 0;
         else Show(next);
     }

@@ -15,6 +15,7 @@ public partial class MenuWindow
         // The latest call wins, even if an earlier transition is still running.
         displayCoroutine?.Stop();
         pressGuard.Reset();
+        if (form != null) DoubleClicks.IgnoreSecondPress();
         isBusyFadingMenu = animateLayout = false;
         displayCoroutine = StartCoroutine(layout.isCompact ? DisplayAtEdge(form) : DisplayInCentre(form));
     }

@@ -60,7 +60,8 @@ public class DavivurMineTapeLoop : VexelBehavior
 
     void StartTapeConversation()
     {
-        if (!hasPlayer || !GameStateManager.CheckCondition("!davivur-mine-found-tape-player")) return;
+        // The caption marks the moment from which the song can be heard. Before that, the conversation has nothing to refer to.
+        if (!hasPlayer || !captionShown || !GameStateManager.CheckCondition("!davivur-mine-found-tape-player")) return;
         tapeActor.tabEnabled = false;
         StartCoroutine(Conversations.Play(afterHearingTapeConversation));
         EventManager.TriggerEvent("actor-lock");

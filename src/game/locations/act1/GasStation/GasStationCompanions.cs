@@ -22,7 +22,8 @@ public class GasStationCompanions : VexelBehavior
             character.ClearMove(false);
             if (isFollowing) continue;
             character.MoveTo(waitingPoint);
-            GameStateManager.SetGameVar("temp:raverav-waited", true);
+            // While Joseph sleeps, they have no conversation that he could tell Ravida about.
+            if (!GameStateManager.CheckCondition("joseph-sleeps", false)) GameStateManager.SetGameVar("temp:raverav-waited", true);
         }
     }
 }

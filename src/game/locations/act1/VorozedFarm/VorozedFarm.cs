@@ -4,7 +4,7 @@ namespace Clv;
 [Order(50)]
 public partial class VorozedFarm : VexelBehavior
 {
-    /// <summary>Condition: the Weaver has gone, and the player has not yet left the farm while the band was there.</summary>
+    /// <summary>Condition: the Weaver has gone, the band's song has not ended, and the player has not yet left the farm while the band was there.</summary>
     public const string BandPending = "vorozed-farm-weaver-gone+!vorozed-farm-seen-band";
     /// <summary>Clock time at the top of the hill.</summary>
     const float HilltopTime = 0.4166667f;

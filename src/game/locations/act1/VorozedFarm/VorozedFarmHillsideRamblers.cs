@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The band on the hill. It is there from the moment at which the Weaver has gone until the player has driven away.</summary>
+/// <summary>The band on the hill. It is there from the moment at which the Weaver has gone until its song has ended, or the player has driven away.</summary>
 public class VorozedFarmHillsideRamblers : VexelBehavior
 {
     /// <summary>Earliest clock time after the song. When it is reached, the band has tilted all the way.</summary>
@@ -20,7 +20,11 @@ public class VorozedFarmHillsideRamblers : VexelBehavior
             if (GameStateManager.CheckCondition(VorozedFarm.BandPending, false)) GameStateManager.SetGameVar("vorozed-farm-seen-band", true);
         });
         EventManager.AddEventListener("vorozed-farm-weaver-gone", Activate);
-        EventManager.AddEventListener("vorozed-farm-band-outro", () => VorozedFarm.main.minTime = MinTimeAfterSong);
+        EventManager.AddEventListener("vorozed-farm-band-outro", () =>
+        {
+            VorozedFarm.main.minTime = MinTimeAfterSong;
+            GameStateManager.SetGameVar("vorozed-farm-seen-band", true);
+        });
     }
 
     public void Activate()

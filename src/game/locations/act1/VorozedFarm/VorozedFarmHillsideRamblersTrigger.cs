@@ -36,7 +36,9 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
     {
         if (!triggered) return;
         UpdateSong();
-        if (outro || myAudioSource.time < SongDuration) return;
+        if (outro || myAudioSource.IsPlaying && myAudioSource.time < SongDuration) return;
+        // The band does not disappear during a conversation about it, or while the player character walks there for one.
+        if (Actor.current.Exists()) return;
         outro = true;
         EventManager.TriggerEvent("vorozed-farm-band-outro");
     }

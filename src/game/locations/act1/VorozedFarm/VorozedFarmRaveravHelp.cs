@@ -59,6 +59,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     IEnumerator<Wait> Join()
     {
+        GameStateManager.SetGameVar("temp:took-his-arm", true);
         Marker.main.Lock();
         yield return StartCoroutine(ravida.MoveToAndWait(startpoint));
         helpEnabled = true;

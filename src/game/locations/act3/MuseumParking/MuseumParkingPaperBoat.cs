@@ -6,12 +6,21 @@ public class MuseumParkingPaperBoat : VexelBehavior
     const float RippleAmplitude = 0.005f;
     /// <summary>In metres per second.</summary>
     const float DriftSpeed = 0.04f;
+    /// <summary>In metres. The boat leaves the view of the conversation about it after 8.5, so it waits until the conversation is over.</summary>
+    const float MaxDriftInView = 8;
+    /// <summary>In metres. The rest of the way is for the time while the player character watches the boat with Flora.</summary>
+    const float MaxUnwatchedDrift = 3.5f;
 
     public Node boat, poi;
     public MuseumParkingRipple ripple1, ripple2;
     public Vector3 initialPosition, initialEulers;
     public bool playerNearby;
     public float time;
+    /// <summary>Distance from <see cref="initialPosition"/>, in metres.</summary>
+    float drift;
+
+    static float MaxDrift => GameStateManager.CheckCondition("museum-parking-completed-boat-watch", false) ? float.PositiveInfinity
+        : GameStateManager.CheckCondition("museum-parking-watched-boat-with-flora", false) ? MaxDriftInView : MaxUnwatchedDrift;
 
     protected override void Start()
     {
@@ -46,7 +55,8 @@ public class MuseumParkingPaperBoat : VexelBehavior
     {
         time += Clock.Delta;
         node.LocalEuler = initialEulers + new Vector3(0, 10 * time, 0);
-        node.Position = initialPosition + new Vector3(0, 0, DriftSpeed * time);
+        drift = Math.Min(drift + DriftSpeed * Clock.Delta, MaxDrift);
+        node.Position = initialPosition + new Vector3(0, 0, drift);
         ripple1.node.Rotation = ripple2.node.Rotation = Quaternion.Identity;
         boat.LocalEuler = new Vector3(0, 3 * MathF.Sin(MathF.Tau * time), 0);
     }

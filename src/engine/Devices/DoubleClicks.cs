@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Ignores the second press of a double click if the first one has opened something. Otherwise it would close that again, or choose what has just appeared under the pointer.</summary>
+public static class DoubleClicks
+{
+    /// <summary>Maximum time from press to press, in seconds.</summary>
+    const float MaxInterval = 0.5f;
+    /// <summary>Maximum distance of two taps, compared with that of two clicks.</summary>
+    const float TapDistanceFactor = 4;
+
+    /// <summary>The buttons that open something. Players press the others several times on purpose, for example to leave several menu pages.</summary>
+    static readonly GamepadButton[] gamepadButtons = [GamepadButton.South, GamepadButton.North, GamepadButton.Start, GamepadButton.Select];
+
+    /// <summary>What was pressed last: a button, or <see cref="Devices.Touches"/> for any finger.</summary>
+    static object lastPressed;
+    static Vector2 lastPosition;
+    static double lastTime;
+    static bool ignoresSecondPress;
+
+    /// <summary>Whether the last press was the second one of a double click.</summary>
+    public static bool IsSecondPress { get; private set; }
+
+    /// <summary>To be called when a window, a menu page or a document opens.</summary>
+    public static void IgnoreSecondPress() => ignoresSecondPress = true;
+
+    /// <summary>Runs before any component sees the input of a frame.</summary>
+    internal static void Step()
+    {
+        CheckButton(Devices.Mouse.Left, Devices.Mouse.Position);
+        CheckButton(Devices.Pen.Tip, Devices.Pen.Position);
+        // Enter replaces the gamepad's lower button.
+        CheckButton(Devices.GetKey(Key.Enter), default);
+        if (Devices.Gamepad is { } gamepad)
+            foreach (var button in gamepadButtons) CheckButton(gamepad[button], default);
+        for (int i = Devices.Touches.Count - 1; i >= 0; i--)
+            if (Devices.Touches[i] is { Phase: TouchPhase.Began } touch && IsIgnored(Devices.Touches, touch.Start, TapDistanceFactor)) Devices.Touches.RemoveAt(i);
+    }
+
+    static void CheckButton(ButtonState button, Vector2 position)
+    {
+        if (button.WentDown && IsIgnored(button, position, 1)) button.IgnorePress();
+    }
+
+    static bool IsIgnored(object pressed, Vector2 position, float distanceFactor)
+    {
+        IsSecondPress = pressed == lastPressed && Clock.RealTime - lastTime < MaxInterval && Vector2.Distance(position, lastPosition) <= CanvasEvents.DragDistance * distanceFactor;
+        bool isIgnored = ignoresSecondPress && IsSecondPress;
+        (lastPressed, lastPosition, lastTime, ignoresSecondPress) = (pressed, position, Clock.RealTime, false);
+        return isIgnored;
+    }
+
+    internal static void Reset() => (lastPressed, ignoresSecondPress, IsSecondPress) = (null, false, false);
+}
