@@ -10,9 +10,6 @@ public static class DoubleClicks
     /// <summary>Maximum distance of two taps, compared with that of two clicks.</summary>
     const float TapDistanceFactor = 4;
 
-    /// <summary>The buttons that open something. Players press the others several times on purpose, for example to leave several menu pages.</summary>
-    static readonly GamepadButton[] gamepadButtons = [GamepadButton.South, GamepadButton.North, GamepadButton.Start, GamepadButton.Select];
-
     /// <summary>What was pressed last: a button, or <see cref="Devices.Touches"/> for any finger.</summary>
     static object lastPressed;
     static Vector2 lastPosition;
@@ -30,10 +27,9 @@ public static class DoubleClicks
     {
         CheckButton(Devices.Mouse.Left, Devices.Mouse.Position);
         CheckButton(Devices.Pen.Tip, Devices.Pen.Position);
-        // Enter replaces the gamepad's lower button.
+        // Other buttons and keys are pressed twice on purpose, for example to leave several menu pages.
+        if (Devices.Gamepad is { } gamepad) CheckButton(gamepad[GamepadButton.South], default);
         CheckButton(Devices.GetKey(Key.Enter), default);
-        if (Devices.Gamepad is { } gamepad)
-            foreach (var button in gamepadButtons) CheckButton(gamepad[button], default);
         for (int i = Devices.Touches.Count - 1; i >= 0; i--)
             if (Devices.Touches[i] is { Phase: TouchPhase.Began } touch && IsIgnored(Devices.Touches, touch.Start, TapDistanceFactor)) Devices.Touches.RemoveAt(i);
     }
