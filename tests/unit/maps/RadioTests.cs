@@ -134,6 +134,23 @@ public class RadioTests : StoryStage
     }
 
     [Fact]
+    public void SearchEndsAtMagicStation()
+    {
+        Stage.Enter("OverworldActThree");
+        Stage.Play(0.5f);
+        GameStateManager.SetGameVar("lower-room-ruvod-gave-vexel-directions", true);
+        radio = Radio.main;
+        radio.TogglePower();
+        radio.SetBand(Radio.RadioBand.FM);
+        float magicFrequency = radio.FMStations.Single(s => s.magic).frequency;
+        radio.SnapFrequency(magicFrequency - 0.05f);
+        radio.Autoscan();
+        Assert.True(WaitFor(() => radio.didMagicConversation, 10));
+        Stage.Play(3);
+        Assert.Equal(magicFrequency, radio.frequency);
+    }
+
+    [Fact]
     public void DrivingWithMagicStationLeadsUnderground()
     {
         Stage.Enter("OverworldActThree");

@@ -60,6 +60,8 @@ public partial class Radio
         if (!didMagicConversation)
         {
             didMagicConversation = true;
+            // A search would go on during the conversation, which asks the player to stay with this station.
+            seeking = false;
             SnapFrequency(tunedStation.frequency);
             StopForConversation(vexelStationConversation, "end-magic-station-conversation");
         }
