@@ -26,6 +26,8 @@ public sealed class ButtonState
     /// <summary>Removes a press of this frame. Its release is not reported, either.</summary>
     internal void IgnorePress()
     {
+        // If the button is still held, it has been released from an earlier press.
+        if (!IsHeld) up = false;
         IsHeld = down = false;
         Value = 0;
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Ignores the second press of a double click if the first one has opened something. Otherwise it would close that again, or choose what has just appeared under the pointer.</summary>
+/// <summary>Ignores the second press of a double click if the first one has opened something, or has closed a window above another one. Otherwise it would close that again, or choose what has just appeared under the pointer.</summary>
 public static class DoubleClicks
 {
     /// <summary>Maximum time from press to press, in seconds.</summary>
@@ -16,7 +16,7 @@ public static class DoubleClicks
     static double lastTime;
     static bool ignoresSecondPress;
 
-    /// <summary>Whether the last press was the second one of a double click.</summary>
+    /// <summary>Whether the last press quickly followed another one of the same button at the same position.</summary>
     public static bool IsSecondPress { get; private set; }
 
     /// <summary>To be called when a window, a menu page or a document opens.</summary>

@@ -4,7 +4,7 @@ public class CharacterStandbySpot
 {
     public Node location;
     public CharacterFollower follower;
-    /// <summary>Always 0, because there is at most one spot behind another.</summary>
+    /// <summary>Number of this spot among those created behind the same one. Always 0, because there is at most one.</summary>
     public int offset;
     /// <summary>Number of spots behind this one, 0 or 1.</summary>
     public int nextOffset;

@@ -73,7 +73,7 @@ public static partial class Gamepad
     {
         context = receiver;
         UpdateStickThreshold();
-        // All windows request the gamepad when they open, whatever the player uses.
+        // Windows request the gamepad when they open, whichever device the player uses. When one closes, the window below it gets the gamepad back, and must not receive the second press, either.
         if (receiver != null) DoubleClicks.IgnoreSecondPress();
         if (!enabled) return;
         if (context != null) Selectable.Disable();

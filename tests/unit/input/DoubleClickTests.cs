@@ -4,7 +4,7 @@ public class DoubleClickTests : TestStage
 {
     static readonly Vector2 position = new(400, 300);
 
-    /// <summary>Many players press everything twice, but nothing else may lose a press: a check box can be corrected quickly, and a second row chosen.</summary>
+    /// <summary>Players also press twice on purpose, for example to correct a check box or to choose two rows. These presses have to count.</summary>
     [Theory]
     [InlineData("mouse", true, 0.3f, 3, false)]
     [InlineData("finger", true, 0.3f, 30, false)]
@@ -16,14 +16,14 @@ public class DoubleClickTests : TestStage
     [InlineData("mouse", true, 0.6f, 3, true)]
     [InlineData("mouse", true, 0.3f, 30, true)]
     [InlineData("finger", true, 0.3f, 100, true)]
-    public void SecondPressIsIgnoredOnlyAtSamePlaceAndIfFirstOpenedSomething(string device, bool opensSomething, float interval, float distance, bool counts)
+    public void SecondPressIsOnlyIgnoredInDoubleClickThatOpensSomething(string device, bool opensSomething, float interval, float distance, bool counts)
     {
         Devices.Gamepad = new GamepadState();
         Assert.True(Press(position));
         if (opensSomething) DoubleClicks.IgnoreSecondPress();
         Stage.Play(interval - 0.1f);
         Assert.Equal(counts, Press(position + distance * Vector2.UnitX));
-        // A third press always counts.
+        // Only the second press is ignored.
         Assert.True(Press(position + distance * Vector2.UnitX));
 
         // Returns whether the game has seen the press.

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Interaction;
 
-/// <summary>Presses all characters and objects that offer actions, at every bookmark, and checks that the actions are offered where the player character ends up.</summary>
+/// <summary>Presses all characters and objects that offer actions, at the beginning of each scene and at every bookmark, and checks that the actions are offered where the player character ends up.</summary>
 [LongRunning]
 public class ActorPressTests : PlayerStage
 {

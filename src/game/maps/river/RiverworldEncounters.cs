@@ -13,7 +13,7 @@ public class RiverworldEncounters : VexelBehavior
     sealed class Encounter(RiverworldBoat boat, int stateIndex)
     {
         public readonly RiverworldBoat boat = boat;
-        /// <summary>The section of the journey in which the boat was created.</summary>
+        /// <summary>Index of the section of the journey in which the boat was created.</summary>
         public readonly int stateIndex = stateIndex;
         public bool hasOvertaken;
     }

@@ -22,7 +22,7 @@ public class GasStationCompanions : VexelBehavior
             character.ClearMove(false);
             if (isFollowing) continue;
             character.MoveTo(waitingPoint);
-            // While Joseph sleeps, they have no conversation that he could tell Ravida about.
+            // Ravida can ask Joseph later what he and Raverav have talked about. While Joseph sleeps, they don't talk.
             if (!GameStateManager.CheckCondition("joseph-sleeps", false)) GameStateManager.SetGameVar("temp:raverav-waited", true);
         }
     }

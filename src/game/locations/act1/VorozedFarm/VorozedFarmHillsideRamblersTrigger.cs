@@ -37,7 +37,7 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
         if (!triggered) return;
         UpdateSong();
         if (outro || myAudioSource.IsPlaying && myAudioSource.time < SongDuration) return;
-        // The band does not disappear during a conversation about it, or while the player character walks there for one.
+        // Wait for the current action: it may be the conversation about the band, or the walk there. The song may end meanwhile, and its time is then 0.
         if (Actor.current.Exists()) return;
         outro = true;
         EventManager.TriggerEvent("vorozed-farm-band-outro");

@@ -6,9 +6,9 @@ public class MuseumParkingPaperBoat : VexelBehavior
     const float RippleAmplitude = 0.005f;
     /// <summary>In metres per second.</summary>
     const float DriftSpeed = 0.04f;
-    /// <summary>In metres. The boat leaves the view of the conversation about it after 8.5, so it waits until the conversation is over.</summary>
+    /// <summary>Maximum drift until the boat is let go, in metres. After 8.5 m, it would be outside the view of the conversation about it.</summary>
     const float MaxDriftInView = 8;
-    /// <summary>In metres. The rest of the way is for the time while the player character watches the boat with Flora.</summary>
+    /// <summary>Maximum drift until the player character watches the boat with Flora, in metres. They still have to see it move.</summary>
     const float MaxUnwatchedDrift = 3.5f;
 
     public Node boat, poi;
