@@ -41,7 +41,7 @@ namespace Walks;
 /// read                        read the next conversation, or the rest of this one, until the player can act again
 /// listen                      the same, but only until the conversation ends: for players who cannot walk, for example in a boat
 /// listen until "A landing"    keep reading until a claim is true, even if no conversation is running for a while
-/// everybody 2                 perform each action in the scene twice, choosing the options that were chosen least often
+/// actions 2                   perform each action in the scene twice, choosing the options that were chosen least often
 /// expect lamp-given           check a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
 /// expect no "Talk"            the opposite of a claim,
@@ -286,7 +286,7 @@ public sealed partial class Walk
                 }
                 break;
             case "listen": ReadConversation(); break;
-            case "everybody": TalkToAllCharacters((int)ParseNumber(arguments)); break;
+            case "actions": PerformAllActions((int)ParseNumber(arguments)); break;
             case "expect" when IsTrue(arguments): break;
             case "expect": throw new InvalidOperationException("The claim is false.");
             case "picture" when TakeScreenshot != null: TakeScreenshot(arguments); break;

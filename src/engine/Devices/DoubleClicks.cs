@@ -31,15 +31,16 @@ public static class DoubleClicks
         if (Devices.Gamepad is { } gamepad) CheckButton(gamepad[GamepadButton.South], default);
         CheckButton(Devices.GetKey(Key.Enter), default);
         for (int i = Devices.Touches.Count - 1; i >= 0; i--)
-            if (Devices.Touches[i] is { Phase: TouchPhase.Began } touch && IsIgnored(Devices.Touches, touch.Start, TapDistanceFactor)) Devices.Touches.RemoveAt(i);
+            if (Devices.Touches[i] is { Phase: TouchPhase.Began } touch && RegisterPress(Devices.Touches, touch.Start, TapDistanceFactor)) Devices.Touches.RemoveAt(i);
     }
 
     static void CheckButton(ButtonState button, Vector2 position)
     {
-        if (button.WentDown && IsIgnored(button, position, 1)) button.IgnorePress();
+        if (button.WentDown && RegisterPress(button, position, 1)) button.IgnorePress();
     }
 
-    static bool IsIgnored(object pressed, Vector2 position, float distanceFactor)
+    /// <summary>Stores the press, to compare the next one with it. Returns whether to ignore it.</summary>
+    static bool RegisterPress(object pressed, Vector2 position, float distanceFactor)
     {
         IsSecondPress = pressed == lastPressed && Clock.RealTime - lastTime < MaxInterval && Vector2.Distance(position, lastPosition) <= CanvasEvents.DragDistance * distanceFactor;
         bool isIgnored = ignoresSecondPress && IsSecondPress;

@@ -39,7 +39,7 @@ public class WalkTests
     public void LockedInputAfterConversationIsReported()
     {
         string walk = Path.GetTempFileName();
-        File.WriteAllLines(walk, ["scene BarberShop", "picture begins", "everybody 1"]);
+        File.WriteAllLines(walk, ["scene BarberShop", "picture begins", "actions 1"]);
         static void LockInput(string _) => EventManager.AddEventListener("end-conversation", () => InputManager.Lock());
         Assert.Contains("The player is still locked.", Assert.Throws<WalkFailure>(new Walk(walk) { TakeScreenshot = LockInput }.Play).Message);
         File.Delete(walk);

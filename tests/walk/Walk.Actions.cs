@@ -3,7 +3,7 @@ using Clv;
 
 namespace Walks;
 
-// The command "everybody".
+// The command "actions".
 public sealed partial class Walk
 {
     const float ConversationTimeout = 600, WalkTimeout = 40, ActionDuration = 10, ScreenMargin = 0.04f;
@@ -12,7 +12,7 @@ public sealed partial class Walk
     readonly Dictionary<string, int> choiceCounts = [];
 
     /// <summary>Performs each reachable action this many times, except those that only travel. Conversations come first, then doors and objects, because there may be more characters behind them, and what has the symbol "Travel" or "Exit" comes last. Ends when the scene does.</summary>
-    void TalkToAllCharacters(int times)
+    void PerformAllActions(int times)
     {
         // Tells whether the scene has ended, even if the same one was started again.
         var dialogManager = DialogManager.main;
